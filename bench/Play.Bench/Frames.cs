@@ -19,19 +19,21 @@ internal static class Frames
     {
         using var meter = new MeteredRun(isDrawn);
         meter.Run.StartInTown();
-        WriteHead("shift");
+        Console.WriteLine(
+            "Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
+        Console.WriteLine(Heading("shift"));
         for (var shift = 1; shift <= Shifts; shift++)
             Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
         return meter.IsWell;
     }
 
     /// <summary>The town when everybody lives there.</summary>
-    public static bool MeasureTown(bool isDrawn)
+    public static bool MeasurePeople(bool isDrawn)
     {
         const int minutes = 3;
         using var meter = new MeteredRun(isDrawn, player: "all");
         meter.Run.StartInTown();
-        WriteHead("minute");
+        Console.WriteLine(Heading("minute"));
         for (var minute = 1; minute <= minutes; minute++)
         {
             var frames = new List<FrameCost>();
@@ -43,14 +45,25 @@ internal static class Frames
         return meter.IsWell;
     }
 
-    private static void WriteHead(string part)
+    /// <summary>Of a table whose rows have a name and a <see cref="Row"/>.</summary>
+    public static string Heading(string first) =>
+        $"| {first} | frames | median | 99 % | longest | bytes: median | 90 % | frames over 8 KB "
+        + "| hitches: ms on a core at second |\n|---|---|---|---|---|---|---|---|---|";
+
+    public static string Row(List<FrameCost> frames)
     {
-        Console.WriteLine(
-            "Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
-        Console.WriteLine(
-            $"| {part} | frames | median | 99 % | longest "
-            + "| bytes: median | 90 % | frames over 8 KB | hitches: ms on a core at second |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        var hitches = frames.Index().OrderByDescending(static frame => frame.Item.Work).Take(HitchesShown)
+            .Select(static frame => $"{frame.Item.Work:0.0} at {frame.Index * Clock.FrameLength:0.0}");
+        return $"{frames.Count} | {Time(0.5)} | {Time(0.99)} | {Time(1)} | {Bytes(0.5)} | {Bytes(0.9)} "
+            + $"| {frames.Count(static frame => frame.Bytes > MostQuietBytes)} | {string.Join(", ", hitches)}";
+
+        string Time(double share) =>
+            $"{At(share, static frame => frame.Time):0.00} ({At(share, static frame => frame.Work):0.00})";
+
+        double Bytes(double share) => At(share, static frame => frame.Bytes);
+
+        double At(double share, Func<FrameCost, double> cost) =>
+            frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
     }
 
     private static List<FrameCost> Play(MeteredRun meter, int level)
@@ -69,21 +82,5 @@ internal static class Frames
             if (Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false })
                 frames.Add(frame);
         }
-    }
-
-    private static string Row(List<FrameCost> frames)
-    {
-        var hitches = frames.Index().OrderByDescending(static frame => frame.Item.Work).Take(HitchesShown)
-            .Select(static frame => $"{frame.Item.Work:0.0} at {frame.Index * Clock.FrameLength:0.0}");
-        return $"{frames.Count} | {Time(0.5)} | {Time(0.99)} | {Time(1)} | {Bytes(0.5)} | {Bytes(0.9)} "
-            + $"| {frames.Count(static frame => frame.Bytes > MostQuietBytes)} | {string.Join(", ", hitches)}";
-
-        string Time(double share) =>
-            $"{At(share, static frame => frame.Time):0.00} ({At(share, static frame => frame.Work):0.00})";
-
-        double Bytes(double share) => At(share, static frame => frame.Bytes);
-
-        double At(double share, Func<FrameCost, double> cost) =>
-            frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
     }
 }

@@ -1,6 +1,5 @@
 using System.IO.Compression;
 using System.Text.RegularExpressions;
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content.Tests;

@@ -15,7 +15,7 @@ public sealed class BakeryTests : PlayTest
     [Fact]
     public void Guests_find_their_tables_without_a_tap()
     {
-        Run.StartInTown();
+        Run.Start();
         Run.EnterLevel(s_Level);
         Run.Tap("Begin");
 
@@ -26,9 +26,9 @@ public sealed class BakeryTests : PlayTest
     [Fact]
     public void A_slow_player_meets_a_goal_which_pays_but_gives_no_star()
     {
-        Run.StartInTown();
-        var stars = Player.GetTotalStarBalanceInAllNeighborhoods();
+        Run.Start();
         Run.EnterLevel(s_Level);
+        var stars = Player.GetTotalStarBalanceInAllNeighborhoods();
         var hasDrained = false;
         Run.Stepped += Look;
 

@@ -22,7 +22,7 @@ public sealed class CatalogTests : PlayTest
         Run.Tap("Cancel");
         Run.AwaitScene(Catalog);
 
-        Assert.Equal("default", MapSceneManager.Instance.GetGroupState("diner_terrace"));
+        Assert.Equal("coral", MapSceneManager.Instance.GetGroupState("diner_terrace"));
         Assert.Equal(3, MapCatalogModal.CurrentInstance!.GetDisplayedMapCategory()?.id);
     }
 

@@ -35,6 +35,50 @@ public sealed class ConversationTests : PlayTest
         Run.AwaitScene("Map");
     }
 
+    [Fact]
+    public void A_new_task_comes_on_a_card_and_nobody_takes_the_place_of_another()
+    {
+        const string speaker = """{"characterId": 0, "speakerSlotIndex": 1, "assets": []}""";
+        var row = $$"""
+            {
+              "id": 1, "assets": [], "speakers": [{{speaker}}, {{speaker}}],
+              "pieces": [{
+                "locIdText": "talk:statue:1", "speakerIndex": 1, "animations": [], "oneShotSfxPath": "0",
+                "loopingSfxPath": "0", "toasterNewQuestId": 101
+              }]
+            }
+            """;
+        var conversation = Conversation.Parse(new DictParser(Json.ParseObject(row), typeof(Conversation)));
+        Show(modal => modal.LoadConversation(conversation));
+
+        Run.Until(() => Run.Texts().Contains("New task"));
+        Assert.Equal([true, true, false], Slots.Select(static slot => slot.Speaker != null));
+        Run.Tap("Next");
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void One_that_nobody_has_written_is_over_at_once()
+    {
+        Show(static modal => modal.LoadConversationWithId(999_999));
+        Run.AwaitScene("Map");
+        Assert.Single(TakeErrors(), static line => line.Contains("999999", StringComparison.Ordinal));
+    }
+
+    private void Show(Action<ConversationModal> load)
+    {
+        Run.StartInTown();
+        var path = ScenePaths.kConversationModal;
+        SceneManager.Instance.PushScene(path, _ =>
+        {
+            var modal = ConversationModal.CurrentInstance!;
+            modal.OnConversationEnded =
+                () => SceneManager.Instance.PopScene(path, allowWhenTransitioning: true);
+            load(modal);
+        });
+        Run.Step();
+    }
+
     private void AssertTalks(string name, int place, int other)
     {
         Assert.Contains(name, Run.Texts());

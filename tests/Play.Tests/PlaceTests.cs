@@ -91,7 +91,7 @@ public sealed class PlaceTests : PlayTest
         BadLine.LoseNextAnswer<MapUpdateRequest>();
         Run.Tap("Confirm");
         Run.Tap("Retry", 60);
-        Run.AwaitScene("Map");
+        ReturnToTown();
         Run.Until(() => StateOf(Terrace) == "coral" && Stars == stars - 1);
 
         Run.Restart();
@@ -225,6 +225,17 @@ public sealed class PlaceTests : PlayTest
     private void Confirm()
     {
         Run.Tap("Confirm");
+        ReturnToTown();
+    }
+
+    /// <summary>What is built may complete a task, whose window comes by itself.</summary>
+    private void ReturnToTown()
+    {
+        Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
+        Run.Wait(1);
+        Run.Settle();
+        if (Run.TopScene == ScenePaths.kProgressModal.name)
+            Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Settle();
     }

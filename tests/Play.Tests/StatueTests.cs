@@ -48,7 +48,8 @@ public sealed class StatueTests : PlayTest
         Run.StartInTown();
 
         Run.Until(() => TownIsFree);
-        Assert.Equal(("default", stars), (MapSceneManager.Instance.GetGroupState("statue"), Player.GetCurrencyBalance(7)));
+        Assert.Equal("default", MapSceneManager.Instance.GetGroupState("statue"));
+        Assert.Equal(stars, Player.GetCurrencyBalance(7));
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public sealed class TownTests : PlayTest
     [InlineData(200, true)]
     public void Strings_of_lights_and_other_flags_come_in_winter(int daysLater, bool areThere)
     {
+        Options = Options with { Player = "diner" };
         Options.Time.Advance(TimeSpan.FromDays(daysLater).TotalSeconds);
         Run.StartInTown();
         Run.Wait(1);

@@ -27,7 +27,8 @@ internal static class CloseUp
         .Where(drawing => !drawing.Name.StartsWith($"{Colouring.Name}-", StringComparison.Ordinal))
         .Select(drawing => drawing with
         {
-            Document = Refine(drawing.Document, isMouth: drawing.Name.EndsWith("-lips") || drawing.Name.EndsWith("-corner")),
+            Document = Refine(
+                drawing.Document, isMouth: drawing.Name.EndsWith("-lips") || drawing.Name.EndsWith("-corner")),
             // Whoever is seen from close by faces the player.
             Facts = drawing.Name.EndsWith("-b") || drawing.Name.EndsWith("-side")
                 ? drawing.Facts

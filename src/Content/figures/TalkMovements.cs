@@ -10,7 +10,11 @@ internal static class TalkMovements
 
     public const string Talk = "Talk";
 
-    private static readonly BodyPose s_Hands = Stand with { NearArm = new(34, -92), FarArm = new(-34, 92), Brows = 0.4f };
+    private static readonly BodyPose s_Hands = Stand with
+    {
+        NearArm = new(34, -92), FarArm = new(-34, 92), Brows = 0.4f,
+    };
+
     private static readonly BodyPose s_OneHand = Stand with { FarArm = new(-50, -74), Head = -3, Brows = 1 };
     private static readonly BodyPose s_OtherHand = Stand with { NearArm = new(48, 78), Head = 4, Brows = 0.6f };
 
@@ -26,7 +30,8 @@ internal static class TalkMovements
 
     private static readonly BodyPose s_Gasp = Stand with
     {
-        NearArm = new(44, 82), FarArm = new(-44, -82), Lean = -4, Head = -4, Height = 1.05f, Brows = 1.6f, Smile = -0.6f,
+        NearArm = new(44, 82), FarArm = new(-44, -82), Lean = -4, Head = -4, Height = 1.05f, Brows = 1.6f,
+        Smile = -0.6f,
     };
 
     private static readonly BodyPose s_Chin = Stand with
@@ -41,7 +46,11 @@ internal static class TalkMovements
 
     private static readonly BodyPose s_Fume = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
     private static readonly BodyPose s_Point = Stand with { FarArm = new(-86, -10), Lean = 4, Head = 4, Brows = 1 };
-    private static readonly BodyPose s_Chest = Stand with { NearArm = new(36, -122), Lean = -3, Head = -7, Height = 1.03f };
+
+    private static readonly BodyPose s_Chest = Stand with
+    {
+        NearArm = new(36, -122), Lean = -3, Head = -7, Height = 1.03f,
+    };
 
     public static readonly Movement[] All =
     [
@@ -83,7 +92,8 @@ internal static class TalkMovements
             Laughs = [(200, 1500)], Blinks = [700],
         },
         new("Think", 0,
-            (0, Stand), (380, s_Chin), (1000, s_Chin with { Head = -5, Brows = 1.2f }), (1750, s_Chin with { Head = 7 }),
+            (0, Stand), (380, s_Chin), (1000, s_Chin with { Head = -5, Brows = 1.2f }),
+            (1750, s_Chin with { Head = 7 }),
             (2300, s_Chin with { Head = 2, Brows = 1 }), (2650, Stand))
         {
             HasArmsInFront = true, Blinks = [800, 2000],
@@ -128,6 +138,12 @@ internal static class TalkMovements
     /// <summary>For the figure that conversations show.</summary>
     public static IEnumerable<Movement> For(BodyLook look) => All.Select(movement => movement with
     {
-        Poses = [.. movement.Poses.Select(pose => pose with { Value = pose.Value with { Lift = pose.Value.Lift + look.Rise } })],
+        Poses =
+        [
+            .. movement.Poses.Select(pose => pose with
+            {
+                Value = pose.Value with { Lift = pose.Value.Lift + look.Rise },
+            }),
+        ],
     });
 }

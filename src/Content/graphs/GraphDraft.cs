@@ -51,6 +51,10 @@ internal sealed class GraphDraft
         return new(this, start);
     }
 
+    /// <summary>A node that nothing leads to.</summary>
+    public void Note(BaseNode node, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
+        Add(node, new(file, line));
+
     /// <summary>Goes on when all of them have come so far.</summary>
     public GraphStep Join(GraphStep[] steps, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {

@@ -50,7 +50,8 @@ internal static class Param
                 BindingValue.Of(wanted, new Vector3(value.intValue, value.intValue, 0)),
             (BindingType.Float, BindingType.RandFloatRange) => BindingValue.Of(wanted, new Vector3(x, x, 0)),
             (BindingType.Vector2, BindingType.RandFloatRange) => BindingValue.Of(wanted, value.vector3Value),
-            (BindingType.Vector2, BindingType.RandIntRange) => BindingValue.Of(wanted, (int)x, (int)value.vector2Value.Y),
+            (BindingType.Vector2, BindingType.RandIntRange) =>
+                BindingValue.Of(wanted, (int)x, (int)value.vector2Value.Y),
             _ => null,
         };
     }

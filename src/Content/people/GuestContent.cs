@@ -14,7 +14,7 @@ internal abstract class GuestContent(
     /// <summary>The configuration names it, and the templates in it.</summary>
     public string Bundle => $"bundle_{Name}";
 
-    /// <summary>As he is seen from close by. The one that a shift and the town show has "_small" behind its name.</summary>
+    /// <summary>As he is seen from close by. The one that a shift shows has "_small" behind its name.</summary>
     public string Template => $"character_{id}_default";
 
     /// <summary>His figure in other colours, for those in town who only look like him.</summary>

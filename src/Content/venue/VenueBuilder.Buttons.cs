@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
+using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
@@ -44,8 +45,8 @@ internal sealed partial class VenueBuilder
                 [.. ids.Zip(look.Busy, (id, drawing) => ($"{id}", AddPicture(drawing, body, default)))], hidesRest: true);
             template.AddComponent<StationStateSoundTrigger>().m_StateTriggers =
             [
-                new() { State = StationState.Processing, Action = StationStateSoundTrigger.SoundActionType.StartLoop, EventName = sound },
-                new() { State = StationState.Occupied, Action = StationStateSoundTrigger.SoundActionType.StopLoop },
+                new() { State = StationState.Processing, Action = SoundActionType.StartLoop, EventName = sound },
+                new() { State = StationState.Occupied, Action = SoundActionType.StopLoop },
             ];
         }
         return station;
@@ -111,8 +112,8 @@ internal sealed partial class VenueBuilder
     /// <param name="addThings">Each belongs to the state of its name.</param>
     /// <param name="hidesRest">They take the place of the picture at rest.</param>
     private SceneObject AddSupplyTemplate(
-        string name, StationStateSupplyMap map, string look, Func<SceneObject, (string State, SceneObject Thing)[]> addThings,
-        bool hidesRest)
+        string name, StationStateSupplyMap map, string look,
+        Func<SceneObject, (string State, SceneObject Thing)[]> addThings, bool hidesRest)
     {
         var template = SceneObject.Draft(name);
         var body = Child("Body", template);

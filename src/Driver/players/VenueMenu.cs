@@ -43,6 +43,12 @@ internal sealed class VenueMenu
             place, recipe.ingredients, looks.GetComponent<InstantModExternalSupplyStationView>() != null),
     ];
 
+    /// <summary>Where the pot belongs that the drink is poured from; null for what is no drink from a pot.</summary>
+    public string? FindPotStand(string picture) => SourcesOf(IdOf(picture))
+        .Select(static source => source.Place)
+        .FirstOrDefault(place => m_Venue.Roots.First(root => root.Name == place)
+            .FindBelow<RefillableSupplyStationComponentView>() != null);
+
     /// <summary>Where she has to work so that there is something at that place.</summary>
     public string? FindBenchFor(string place)
     {

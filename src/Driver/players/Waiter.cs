@@ -142,7 +142,7 @@ public sealed class Waiter(GameRun run, Pace pace)
         foreach (var dish in held)
         {
             var wish = wishes.FindIndex(wish => wish.Dish == dish);
-            visits.Add(wish < 0 ? "bin" : wishes[wish].Table);
+            visits.Add(wish < 0 ? m_Menu!.FindPotStand(dish) ?? "bin" : wishes[wish].Table);
             if (wish >= 0)
                 wishes.RemoveAt(wish);
         }

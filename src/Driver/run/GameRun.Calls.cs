@@ -106,7 +106,9 @@ public sealed partial class GameRun
         Require(hasArrived, $"The scene of level {level} has not come.");
     }
 
-    /// <summary>Improves all dishes and stations of the venue that could be improved so many levels ago.</summary>
+    /// <summary>
+    /// Improves all dishes and stations of the venue that could be improved so many levels ago, as far as his coins go.
+    /// </summary>
     /// <param name="next">The level that he plays next.</param>
     public void Improve(LevelPath next, int openFor)
     {
@@ -124,18 +126,32 @@ public sealed partial class GameRun
             return;
         var last = earlier[^openFor];
         LevelSelectionController.Instance.SelectLevelPath(next);
-        foreach (var supply in config.supplies.Values.Where(supply => supply.venueId == next.venueId))
+        var supplies = from supply in config.supplies.Values
+                       where supply.venueId == next.venueId
+                       from level in supply.levels.Values.Where(IsOpen)
+                       select (Price: PriceOf(level), Buy: BuySupply(supply.id));
+        var stations = from station in config.stations.Values
+                       where station.venueId == next.venueId
+                       from level in station.levels.Values.Where(IsOpen)
+                       select (Price: PriceOf(level), Buy: BuyStation(station.id));
+        // A better level costs more than the one before it.
+        foreach (var (price, buy) in supplies.Concat(stations).OrderBy(static upgrade => upgrade.Price).ToArray())
         {
-            foreach (var _ in supply.levels.Values.Where(level => level.level > 1 && IsOpen(level)))
-                Require(Ask(done => Player.UpgradeSupply(supply.id, () => done(true), () => done(false))), supply.locIdName);
-        }
-        foreach (var station in config.stations.Values.Where(station => station.venueId == next.venueId))
-        {
-            foreach (var _ in station.levels.Values.Where(level => level.level > 1 && IsOpen(level)))
-                Require(Ask(done => Player.UpgradeStation(station.id, () => done(true), () => done(false))), station.locIdName);
+            if (price > Player.GetCurrencyBalance(1))
+                return;
+            Require(Ask(buy), "An upgrade could not be bought.");
         }
 
-        bool IsOpen(AUpgradeLevel level) => new LevelPath(next.venueId, level.unlockChapterId, level.unlockLevelId) <= last;
+        bool IsOpen(AUpgradeLevel level) => level.HasCost()
+            && new LevelPath(next.venueId, level.unlockChapterId, level.unlockLevelId) <= last;
+
+        static int PriceOf(AUpgradeLevel level) => level.cost.Sum(static cost => cost.quantity);
+
+        static Action<Action<bool>> BuySupply(int id) =>
+            done => Player.UpgradeSupply(id, () => done(true), () => done(false));
+
+        static Action<Action<bool>> BuyStation(int id) =>
+            done => Player.UpgradeStation(id, () => done(true), () => done(false));
     }
 
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));

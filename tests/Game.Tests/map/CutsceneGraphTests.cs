@@ -152,7 +152,8 @@ public sealed class CutsceneGraphTests : GameTest
         Assert.Equal(-1, new DecayingWeights([], decay: 1).Draw());
     }
 
-    private static NodeParam From(string binding, BindingType type) => new() { _type = type, runtimeBindingName = binding };
+    private static NodeParam From(string binding, BindingType type) =>
+        new() { _type = type, runtimeBindingName = binding };
 
     private T Add<T>(T node, BaseNode? before = null) where T : BaseNode
     {

@@ -1,6 +1,6 @@
-using Marrowick.Game;
 using System.Text.Json.Nodes;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 

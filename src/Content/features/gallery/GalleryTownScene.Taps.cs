@@ -89,6 +89,25 @@ internal sealed partial class GalleryTownScene
         bundle.Add(item.Object.Name, item.Object);
         var column = container.SceneObject.AddComponent<GalleryHudColumn>();
         (column.m_Container, column.m_Button) = (container, view);
+        AddCounters(screen);
         m_Roots.Add(screen.Object);
+    }
+
+    /// <summary>Stars that unfold when they are tapped, and a letter box that shows when there are letters.</summary>
+    private static void AddCounters(Pane screen)
+    {
+        var bar = screen.Part("Counters", new Rect(0, 0, 240, 90));
+        bar.Hang(Vector2.One, new Vector2(-120, 46));
+        var stars = bar.Object.AddComponent<TopHud_Stars>();
+        stars.m_StarsBarNormal = bar.Picture("star-24", 190, 40).SceneObject;
+        var unfolded = bar.Layer("Unfolded");
+        for (var i = 0; i < 4; i++)
+            unfolded.Picture("star-24", 70 + i * 40, 40);
+        stars.m_StarsBarExpanded = unfolded.Object;
+        bar.Part("Touch", new Rect(140, 0, 100, 80)).AsButton().onTapped.Calls(stars, s => s.OnTapped);
+        var letters = bar.Object.AddComponent<TopHud_MailButton>();
+        var button = bar.RoundButton(Tone.Cream, "icon-gift", 30, 40, 25);
+        button.onTapped.Calls(letters, l => l.OnButtonTapped);
+        letters.m_MailButtonEnabledRoots = [button.SceneObject];
     }
 }

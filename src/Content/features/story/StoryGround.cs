@@ -21,7 +21,7 @@ internal sealed class StoryGround
         foreach (var place in town.Concat(parts)
             .SelectMany(static root => root.FindAllBelow<GroupSelector>(withInactive: true)))
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
-        m_Grid = town.Select(static root => root.FindBelow<MapPathingGrid>(withInactive: true)).First(static grid => grid != null)!;
+        m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
     }
 
     /// <param name="name">Of somebody who lives in town.</param>

@@ -24,7 +24,8 @@ internal sealed class StoryPatterns
         Nell = MakeNell(build, bundle);
         TitleText = MakeTitle(bundle);
 
-        Look = story.Graph("look").Needs(BindingType.MapGroup, "place").Takes(BindingType.Float, "zoom", Param.Of(Near));
+        Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
+            .Takes(BindingType.Float, "zoom", Param.Of(Near));
         GoTo(Look.Begin(holdsTown: false));
         Talk = story.Graph("talk").Needs(BindingType.ConversationName, "conversation");
         AddTalk(Talk.Begin(holdsTown: false));

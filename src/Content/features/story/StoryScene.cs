@@ -80,14 +80,20 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
                 gameObjectName = Param.Of("Height"), findUnderParent = true, parentGameObject = Param.From(thief),
                 bindingName = "feet",
             })
-            .Then(new ReparentGameObjectNode { gameObjectParam = Param.From("loot"), parentObjectParam = Param.From("feet") })
+            .Then(new ReparentGameObjectNode
+            {
+                gameObjectParam = Param.From("loot"), parentObjectParam = Param.From("feet"),
+            })
             .Then(new TweenTransformNode
             {
                 transformObjectParam = Param.From("loot"), targetPositionParam = Param.Of(-0.06f, 0.02f),
                 enableScaleParam = Param.Of(false), enableZRotParam = Param.Of(false), tweenTimeParam = Param.Of(0.25f),
             })
             .Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/ambience/gulls") }).Wait(0.4f);
-        m_Last.Then(new CameraFollowNode { gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f) });
+        m_Last.Then(new CameraFollowNode
+        {
+            gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f),
+        });
         m_Last = m_Last.Then(goes);
         return this;
 

@@ -4,7 +4,7 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Makes conversations out of what their writers say in the table "talks": who takes part, and for each line who says
-/// it and who does what meanwhile.
+/// it and who does what meanwhile. One that is named like a quest announces that with its last line.
 /// </summary>
 internal static class TalkRows
 {
@@ -23,7 +23,12 @@ internal static class TalkRows
         {
             try
             {
-                conversations.Add(Expand(talk));
+                var conversation = Expand(talk);
+                var own = tables.RowsOf("quests").FirstOrDefault(
+                    quest => (string?)quest!["lookup"] == (string?)talk["name"]);
+                if (own is not null)
+                    conversation["pieces"]!.AsArray()[^1]!["toasterNewQuestId"] = (int)own["id"]!;
+                conversations.Add(conversation);
             }
             catch (Exception fault)
             {
@@ -96,6 +101,11 @@ internal static class TalkRows
     }
 
     /// <summary>What happens once, some words, and then they wait.</summary>
-    private static string Movements(string movement, bool talks) => string.Join(
-        ';', new[] { movement, talks ? TalkMovements.Talk : "", TalkMovements.Listen }.Where(name => name != "").Distinct());
+    private static string Movements(string movement, bool talks)
+    {
+        string[] all = talks
+            ? [movement, TalkMovements.Talk, TalkMovements.Listen]
+            : [movement, TalkMovements.Listen];
+        return string.Join(';', all.Distinct());
+    }
 }

@@ -37,7 +37,8 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
         var slots = Places.Select((x, i) => AddSlot(middle, x, i, lights[i])).ToArray();
         background.m_SpeakerSlots = slots;
         background.m_Animator = all.Object.AddComponent<Animator>();
-        background.m_Animator.Data = bundle.Add("conversation_stage_clips", Animate(all.Object, background, town.Object));
+        background.m_Animator.Data =
+            bundle.Add("conversation_stage_clips", Animate(all.Object, background, town.Object));
         // It comes up when it has its place.
         all.Object.IsActive = false;
         bundle.Add(path.name!, all.Object);
@@ -82,7 +83,8 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
             coming.Move(slot.SceneObject,
                 (0, below), (start, below), (start + way, new Vector2(0, 14) * Pane.Unit, Ease.OutQuadratic),
                 (start + way + 110, default));
-            going.Move(slot.SceneObject, (0, default), (start / 2, default), (start / 2 + 260, below, Ease.InQuadratic));
+            going.Move(
+                slot.SceneObject, (0, default), (start / 2, default), (start / 2 + 260, below, Ease.InQuadratic));
         }
         return new AnimatorData()
             .AddState("Hidden", hidden.Finish())

@@ -18,7 +18,7 @@ internal sealed partial class Town
         ("fog_pier", new(1820, 560),
         [
             (1, new(1720, 390, -1.2f), 0.8f), (2, new(2020, 440, -1.25f), 0.85f), (3, new(1600, 600, -0.7f), 0.45f),
-            (1, new(1830, 790, 1.1f), 0.55f),
+            (1, new(1830, 690, 0.95f), 0.55f),
         ]),
         ("fog_harbour", new(2200, 900),
         [

@@ -148,7 +148,7 @@ internal sealed partial class Town
     /// <summary>The lamp of the lighthouse. Its light goes over sea and town.</summary>
     private void AddBeacon(Artwork art)
     {
-        var place = AddPlace("beacon", art, new(290, 171, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));
+        var place = AddPlace("beacon", art, new(292, 170, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));
         var lit = place.SceneObject.FindChild("lit")!;
         foreach (var side in new[] { 1, -1 })
         {

@@ -11,7 +11,9 @@ internal sealed partial class Town
 
     private const float SignHeight = 60;
 
-    private static readonly Colour s_Asleep = Colour.Parse("#E3DCEF");
+    /// <summary>With a row for the stars below the name.</summary>
+    private const float TallSignHeight = 88;
+
     private static readonly SortingLayer s_Signs = SortingLayer.Named("World UI");
 
     private readonly List<StringSetterCmd> m_Texts = [];
@@ -19,9 +21,9 @@ internal sealed partial class Town
     private void AddRestaurants()
     {
         AddDiner();
-        AddLater(2, "pizzeria-closed", 246, 810, 1.16f);
-        AddLater(3, "lighthouse", 240, 456, 1.08f);
-        AddLater(11, "bakery-closed", 976, 500, 0.98f);
+        AddLater(2, "pizzeria-rundown", 246, 810, 1.16f);
+        AddLater(3, "lighthouse-rundown", 240, 456, 1.08f);
+        AddLater(11, "bakery-rundown", 976, 500, 0.98f);
         Root.AddComponent<StringSetter>().m_SetCommands = m_Texts;
     }
 
@@ -39,11 +41,12 @@ internal sealed partial class Town
     /// <summary>Tells the name of an open restaurant, and how many of its stars the player has.</summary>
     private SceneObject AddName(int venueId, float x, float y)
     {
-        var sign = AddSign(venueId, "plate", x, y, 306);
-        Translate(Write(sign, TextStyle.Number, -61, 156), $"venue:{venueId}:name");
-        Attach(sign, "star-17", 41, 0, 0.9f);
+        const float middle = -13;
+        var sign = AddSign(venueId, "plate", x, y + 10, 306, TallSignHeight);
+        Translate(Write(sign, TextStyle.Number, -61, 156, middle), $"venue:{venueId}:name");
+        Attach(sign, "star-17", 41, middle, 0.9f);
         var stars = sign.AddComponent<MapVenueStars>();
-        (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 102, 72));
+        (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 102, 72, middle));
         AddStarMeter(sign, venueId);
         return sign;
     }
@@ -52,7 +55,6 @@ internal sealed partial class Town
     private void AddLater(int venueId, string drawing, float x, float y, float size)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
-        house.Colour = s_Asleep;
         var sign = AddSign(venueId, "plate-closed", x, y + 34, 206);
         Attach(sign, "icon-lock", -74, 1, 0.62f);
         Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
@@ -79,14 +81,14 @@ internal sealed partial class Town
     }
 
     /// <summary>A tap on it counts as one on its house.</summary>
-    private SceneObject AddSign(int venueId, string drawing, float x, float y, float width)
+    private SceneObject AddSign(int venueId, string drawing, float x, float y, float width, float height = SignHeight)
     {
         var plate = Put(drawing, x, y);
         var sign = plate.SceneObject;
         sign.Name = $"Venue {venueId} sign";
         sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
         plate.Size = sign.AddComponent<BoxCollider>().Size =
-            new Vector2(width + 12, SignHeight) / Artwork.PixelsPerUnit;
+            new Vector2(width + 12, height) / Artwork.PixelsPerUnit;
         AddButton(sign, venueId);
         return sign;
     }
@@ -100,10 +102,10 @@ internal sealed partial class Town
         (button.zoomToCenter, button.zoomToOrthoSize) = (Vector2.Zero, FirstZoom);
     }
 
-    private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width)
+    private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width, float y = 0)
     {
         const float unit = 1 / Artwork.PixelsPerUnit;
-        var label = Spot("Words", sign, x, 0).AddComponent<WorldLabel>();
+        var label = Spot("Words", sign, x, y).AddComponent<WorldLabel>();
         (label.Size, label.Colour) = (new Vector2(width, 36) * unit, style.Colour);
         label.SortingOrder = sign.Children.Count;
         style.ApplyTo(label.Block, unit);

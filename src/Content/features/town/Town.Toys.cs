@@ -84,9 +84,9 @@ internal sealed partial class Town
     /// <summary>Five lights below the name of a restaurant, for its stars.</summary>
     private void AddStarMeter(SceneObject sign, int venueId)
     {
-        var meter = Spot($"Venue {venueId} stars", sign, 0, 33);
+        var meter = Spot($"Venue {venueId} stars", sign, 0, 18);
         var group = meter.AddComponent<SortingGroup>();
-        (group.SortingLayer, group.SortingOrder) = (s_Signs, -1);
+        (group.SortingLayer, group.SortingOrder) = (s_Signs, 10);
         var shown = meter.AddComponent<StarMeter>();
         shown.venueNumber = venueId;
         shown.bg = Light("meter-plate", 0, 0);

@@ -1,10 +1,10 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
 
 /// <summary>
-/// What people in town do at their spots, and when they are tapped. Whoever plays one of these scenes is its "character".
+/// What people in town do at their spots, and when they are tapped. Whoever plays one of these scenes is its
+/// "character".
 /// </summary>
 internal sealed class TownScenes
 {
@@ -84,7 +84,8 @@ internal sealed class TownScenes
             .Wait(4, 11);
         mood.Then(new RandomChoiceNode { weights = [6, 1] }).On("Choice 2").Then(new CharacterSpeechBubbleRandNode
         {
-            character = Character, lifetime = LineTime, locIds = [.. Enumerable.Range(1, 6).Select(i => $"town:thought:{i}")],
+            character = Character, lifetime = LineTime,
+            locIds = [.. Enumerable.Range(1, 6).Select(i => $"town:thought:{i}")],
         });
     }
 
@@ -119,8 +120,8 @@ internal sealed class TownScenes
     /// <summary>It rings, and sometimes something below it has an opinion.</summary>
     private void AddBuoy()
     {
-        var start = m_Story.Graph(RingBuoy).Needs(BindingType.GameObject, "target").Needs(BindingType.Vector2, "tapPosition")
-            .Begin(holdsTown: false);
+        var start = m_Story.Graph(RingBuoy).Needs(BindingType.GameObject, "target")
+            .Needs(BindingType.Vector2, "tapPosition").Begin(holdsTown: false);
         start.Then(Ring("event:/sfx/map/ambience/buoy"));
         start.Then(new SpawnNode
         {

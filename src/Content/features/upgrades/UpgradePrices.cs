@@ -36,7 +36,8 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         var stations = RowsOf("stations").ToArray();
         foreach (var station in stations)
             Add(station, OpeningOf(station), s_StationWeights);
-        foreach (var supply in RowsOf("supplies"))
+        // A dish that is put together is as good as its parts.
+        foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
             var makers = stations.Where(station => Makes(station, supply));
             Add(supply, makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);

@@ -40,9 +40,11 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         AddSpeaker(build);
     }
 
+    /// <summary>For conversations.</summary>
     private void AddSpeaker(ContentBuild build)
     {
-        var (bundle, name) = (build.Bundle(ConversationLoader.kPlayerAvatarPrefab.bundle!), ConversationLoader.kPlayerAvatarPrefab.name!);
+        var path = ConversationLoader.kPlayerAvatarPrefab;
+        var (bundle, name) = (build.Bundle(path.bundle!), path.name!);
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         Outfits.AddCloseUps(large);
         AddTemplate(bundle, name, large);

@@ -31,7 +31,12 @@ internal static class Outfits
     {
         var finer = new SkeletonSkin { Name = AvatarEquipsComponent.FinerSkin };
         foreach (var picture in AddNormal(large).Pictures)
-            finer.Set(new SkeletonPicture { Slot = picture.Slot, Name = picture.Sprite!.Name, Sprite = picture.Sprite });
+        {
+            finer.Set(new SkeletonPicture
+            {
+                Slot = picture.Slot, Name = picture.Sprite!.Name, Sprite = picture.Sprite,
+            });
+        }
         large.Skins.Add(finer);
     }
 

@@ -86,7 +86,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
-            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f), (2, bin), (3, bin), (4, bin), (DanceChapter, bin));
+            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f),
+            (2, bin), (3, bin), (4, bin), (DanceChapter, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.

@@ -73,7 +73,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(
-            "v2_pinball", new(330, 470), [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
+            "v2_pinball", new(330, 470),
+            [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
             "pinball_sign", [new(-22, 26), new(34, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
             isForOneParty: true);
     }

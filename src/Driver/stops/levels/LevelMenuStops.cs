@@ -12,6 +12,10 @@ internal static class LevelMenuStops
     [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
 
+    /// <summary>Beside the story.</summary>
+    [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "all")]
+    public static void ToBakery(GameRun run) => run.Tap("Venue 11");
+
     /// <summary>The chapter below the open one.</summary>
     [Stop("PooledChapterMenu.Locked", From = "Map")]
     public static void ToLockedChapter(GameRun run)

@@ -41,6 +41,17 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    [Stop("Venue_11", From = "PooledChapterMenu.Bakery", Back = "LevelPauseMenu")]
+    public static void ToBakery(GameRun run)
+    {
+        run.Tap("LevelButton_1_9/Number");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_11");
+        run.Tap("Begin");
+        new Waiter(run, Pace.Quick).Work(seconds: 25);
+        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+    }
+
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {

@@ -157,7 +157,9 @@ public sealed partial class ConversationModal
         {
             DebugUtils.LogError(
                 $"Speaker index '{speakerIndex}' is out of range for the conversation! Only {speakers.Length} speakers "
-                + "are defined for the conversation! (note that indexes are 0 based and start at '0' for the 1st speaker)");
+                + "are defined for the conversation! (note that indexes are 0 based and start at '0' for the 1st "
+                + "speaker)",
+                maxRepetitions: 1);
             return $"<Speaker index '{speakerIndex}' out of range!>";
         }
         var speaker = speakers[speakerIndex];

@@ -188,7 +188,7 @@ public sealed partial class ConversationModal : Component
         }
     }
 
-    /// <summary>Everybody gets the place that he wishes, as long as it is free, and else the first that is left.</summary>
+    /// <summary>Everybody gets the place that he wishes, if it is free, and else the first that is left.</summary>
     private static int[] ComputeSpeakerSlotIndexes(ConversationSpeaker[] speakers, int slotCount)
     {
         var free = Enumerable.Range(0, slotCount).ToList();

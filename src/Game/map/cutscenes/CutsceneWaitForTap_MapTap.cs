@@ -9,7 +9,7 @@ public sealed class CutsceneWaitForTap_MapTap : MapTap
     [Authored] internal MapInputFilterContext inputContext = MapInputFilterContext.Default;
     [Authored] internal MapInputFilterType inputType = MapInputFilterType.IdleWorld;
 
-    private readonly List<TapNode> registeredTapNodes = [];
+    private readonly List<TapNode> m_RegisteredTapNodes = [];
 
     public override MapInputFilterContext InputFilterContext => inputContext;
 
@@ -17,21 +17,21 @@ public sealed class CutsceneWaitForTap_MapTap : MapTap
 
     public void RegisterCutsceneNode(RuntimeWaitForTapNode node, Action onTapCallback)
     {
-        var known = registeredTapNodes.FindIndex(one => one.node == node);
+        var known = m_RegisteredTapNodes.FindIndex(one => one.node == node);
         if (known >= 0)
-            registeredTapNodes[known] = new(node, onTapCallback);
+            m_RegisteredTapNodes[known] = new(node, onTapCallback);
         else
-            registeredTapNodes.Add(new(node, onTapCallback));
+            m_RegisteredTapNodes.Add(new(node, onTapCallback));
     }
 
     public void UnregisterCutsceneNode(RuntimeWaitForTapNode node) =>
-        registeredTapNodes.RemoveAll(one => one.node == node);
+        m_RegisteredTapNodes.RemoveAll(one => one.node == node);
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
-        if (tapEvent != Event.Tap || registeredTapNodes.Count == 0)
+        if (tapEvent != Event.Tap || m_RegisteredTapNodes.Count == 0)
             return false;
-        foreach (var (_, onTap) in registeredTapNodes.ToArray().Reverse())
+        foreach (var (_, onTap) in m_RegisteredTapNodes.ToArray().Reverse())
             InvokeUtils.ProtectedInvoke(onTap);
         return true;
     }

@@ -8,13 +8,13 @@ public abstract class RuntimeBaseNode
     /// <summary>Which inputs something has come in by since it last began.</summary>
     public readonly bool[] inputLatches;
 
-    private readonly List<OutputConnection>?[] outputConnections;
+    private readonly List<OutputConnection>?[] m_OutputConnections;
 
     protected RuntimeBaseNode(BaseNode node)
     {
         baseNode = node;
         inputLatches = new bool[node.GetInputPorts.Count];
-        outputConnections = new List<OutputConnection>?[node.GetOutputPorts.Count];
+        m_OutputConnections = new List<OutputConnection>?[node.GetOutputPorts.Count];
     }
 
     /// <summary>How often it has begun.</summary>
@@ -48,16 +48,16 @@ public abstract class RuntimeBaseNode
     /// <summary>Null when nothing follows.</summary>
     public IReadOnlyList<OutputConnection>? GetOutputConnectionsAtIdx(int outputIdx)
     {
-        if (outputIdx >= 0 && outputIdx < outputConnections.Length)
-            return outputConnections[outputIdx];
-        DebugUtils.LogError($"output index out of range: {outputIdx} / {outputConnections.Length}");
+        if (outputIdx >= 0 && outputIdx < m_OutputConnections.Length)
+            return m_OutputConnections[outputIdx];
+        DebugUtils.LogError($"output index out of range: {outputIdx} / {m_OutputConnections.Length}");
         return null;
     }
 
     internal void AddOutputConnection(int outputIdx, OutputConnection connection)
     {
-        if (outputIdx >= 0 && outputIdx < outputConnections.Length)
-            (outputConnections[outputIdx] ??= []).Add(connection);
+        if (outputIdx >= 0 && outputIdx < m_OutputConnections.Length)
+            (m_OutputConnections[outputIdx] ??= []).Add(connection);
     }
 
     /// <summary>The usual end: what is connected to the first output comes next.</summary>

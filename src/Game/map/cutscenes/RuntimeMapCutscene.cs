@@ -11,10 +11,10 @@ public sealed class RuntimeMapCutscene
     /// <summary>No node begins as often as this unless the scene goes round in circles.</summary>
     private const int MostActivations = 1000;
 
-    private readonly HashSet<RuntimeBaseNode> activeNodes = [];
-    private readonly List<FiredConnection> firedConnections = [];
-    private readonly List<Action> cleanupActions = [];
-    private readonly List<RuntimeBaseNode> utilListForStep = [];
+    private readonly HashSet<RuntimeBaseNode> m_ActiveNodes = [];
+    private readonly List<FiredConnection> m_FiredConnections = [];
+    private readonly List<Action> m_CleanupActions = [];
+    private readonly List<RuntimeBaseNode> m_UtilListForStep = [];
     private List<RuntimeBinding> m_RuntimeBindings = [];
 
     public RuntimeMapCutscene(MapCutscene? mapCutscene, SceneObject? sceneRoot)
@@ -80,8 +80,8 @@ public sealed class RuntimeMapCutscene
                 m_RuntimeBindings.Add(new(declared.name, declared.defaultValue));
             else
             {
-                DebugUtils.LogError($"Required binding [{declared.name}] in [{mapCutscene.Name}] doesn't have a runtime "
-                    + "value!  Aborting Cutscene.Play()");
+                DebugUtils.LogError($"Required binding [{declared.name}] in [{mapCutscene.Name}] doesn't have a "
+                    + "runtime value!  Aborting Cutscene.Play()");
                 runState = RunState.UserCancel;
                 return;
             }
@@ -96,25 +96,25 @@ public sealed class RuntimeMapCutscene
     {
         if (runState != RunState.Playing)
             return;
-        utilListForStep.Clear();
+        m_UtilListForStep.Clear();
         foreach (var node in runtimeNodes)
         {
-            if (!activeNodes.Contains(node) && node.ShouldActivate())
-                utilListForStep.Add(node);
+            if (!m_ActiveNodes.Contains(node) && node.ShouldActivate())
+                m_UtilListForStep.Add(node);
         }
-        foreach (var node in utilListForStep)
+        foreach (var node in m_UtilListForStep)
         {
             if (!Begin(node))
                 return;
         }
-        if (activeNodes.Count == 0)
+        if (m_ActiveNodes.Count == 0)
         {
             End(RunState.Complete);
             return;
         }
 
-        utilListForStep.Clear();
-        foreach (var node in activeNodes)
+        m_UtilListForStep.Clear();
+        foreach (var node in m_ActiveNodes)
         {
             var result = Guarded(node, node.OnStep);
             // A node may also have stopped the scene by other ways, and then nobody would put right what came later.
@@ -124,12 +124,12 @@ public sealed class RuntimeMapCutscene
                 return;
             }
             if (result == NodeStepResult.Done)
-                utilListForStep.Add(node);
+                m_UtilListForStep.Add(node);
         }
-        activeNodes.ExceptWith(utilListForStep);
-        foreach (var (node, inputIdx) in firedConnections)
+        m_ActiveNodes.ExceptWith(m_UtilListForStep);
+        foreach (var (node, inputIdx) in m_FiredConnections)
             node.SetInputLatchAtIdx(inputIdx);
-        firedConnections.Clear();
+        m_FiredConnections.Clear();
     }
 
     /// <summary>It ends where it is.</summary>
@@ -143,7 +143,7 @@ public sealed class RuntimeMapCutscene
     public void FireOutput(RuntimeBaseNode outputNode, int outputIdx)
     {
         foreach (var connection in outputNode.GetOutputConnectionsAtIdx(outputIdx) ?? [])
-            firedConnections.Add(new(connection.inputNode, connection.inputIdx));
+            m_FiredConnections.Add(new(connection.inputNode, connection.inputIdx));
     }
 
     /// <summary>A value that is known already is replaced where it lies, so also with whoever handed it over.</summary>
@@ -177,7 +177,7 @@ public sealed class RuntimeMapCutscene
         if (runState is RunState.UserCancel or RunState.Complete)
             InvokeUtils.ProtectedInvoke(callback);
         else
-            cleanupActions.Add(callback);
+            m_CleanupActions.Add(callback);
     }
 
     /// <summary>Only when the scene is stopped before its end: for what it would have put right itself.</summary>
@@ -192,11 +192,12 @@ public sealed class RuntimeMapCutscene
     {
         if (++node.Activations > MostActivations)
         {
-            DebugUtils.LogError($"Aborting cutscene '{mapCutscene}': it goes round in circles at '{node.baseNode.name}'");
+            DebugUtils.LogError(
+                $"Aborting cutscene '{mapCutscene}': it goes round in circles at '{node.baseNode.name}'");
             Stop();
             return false;
         }
-        activeNodes.Add(node);
+        m_ActiveNodes.Add(node);
         Guarded(node, run =>
         {
             node.OnActivate(run);
@@ -224,9 +225,9 @@ public sealed class RuntimeMapCutscene
     private void End(RunState state)
     {
         runState = state;
-        for (var i = 0; i < cleanupActions.Count; i++)
-            InvokeUtils.ProtectedInvoke(cleanupActions[i]);
-        cleanupActions.Clear();
+        for (var i = 0; i < m_CleanupActions.Count; i++)
+            InvokeUtils.ProtectedInvoke(m_CleanupActions[i]);
+        m_CleanupActions.Clear();
     }
 
     private readonly record struct FiredConnection(RuntimeBaseNode node, int inputIdx);

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Plays a scene whenever a figure in town begins one of some animations, or tells one of some events.</summary>
+/// <summary>
+/// Plays a scene whenever a figure in town begins one of some animations, or tells one of some events.
+/// </summary>
 public sealed class SpineTriggeredCutscene : Component
 {
     [Authored] internal string[] m_SpineEventTrigger = [];
@@ -19,13 +21,13 @@ public sealed class SpineTriggeredCutscene : Component
     /// <summary>That of the object itself when none is named.</summary>
     [Authored] internal SkeletonAnimation? m_SpineSkeleton;
 
-    private readonly List<MapCutsceneController> cutsceneControllers = [];
+    private readonly List<MapCutsceneController> m_CutsceneControllers = [];
     private AnimationState? m_SpineAnimationState;
 
     public bool TryPlayCutscene()
     {
         var controller = MapCutsceneController.Borrow(
-            cutsceneControllers, maxCutsceneInstances, SceneObject,
+            m_CutsceneControllers, maxCutsceneInstances, SceneObject,
             spawnControllerAtRoot ? "MapCutsceneController_SpineTriggeredCutscene_" : null);
         if (controller == null)
             return false;

@@ -40,10 +40,13 @@ public sealed class WaterShimmer : Component
 
     protected override void Frame()
     {
-        foreach (var (layer, sprites) in m_Sprites.Index())
+        for (var layer = 0; layer < m_Sprites.Length; layer++)
         {
-            foreach (var sprite in sprites.Where(static sprite => sprite != null))
-                sprite.SetAlpha(Math.Clamp(m_Values[layer], 0, 1));
+            foreach (var sprite in m_Sprites[layer])
+            {
+                if (sprite != null)
+                    sprite.SetAlpha(Math.Clamp(m_Values[layer], 0, 1));
+            }
         }
     }
 }

@@ -140,6 +140,8 @@ public sealed class ExtraMapChange : MapTap
             return;
         }
         MapSceneManager.Instance.RegisterExtraMapChange(m_GroupName, this);
+        // A step of the story may open the place while the player is in town.
+        QuestManager.Instance.OnQuestUpdates += UpdateVisibility;
         UpdateVisibility();
         var input = MapSceneManager.Instance.mapInput;
         if (input != null)
@@ -148,6 +150,8 @@ public sealed class ExtraMapChange : MapTap
 
     protected override void Disabled()
     {
+        if (QuestManager.InstanceOrNull is { } quests)
+            quests.OnQuestUpdates -= UpdateVisibility;
         if (MapSceneManager.InstanceOrNull is not { } town)
             return;
         if (town.mapInput != null)

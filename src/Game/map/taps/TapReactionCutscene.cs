@@ -17,16 +17,16 @@ public sealed class TapReactionCutscene : TapReaction
 
     [Authored] internal MapCutsceneContainer cutscene = new();
 
-    private readonly List<MapCutsceneController> cutsceneControllers = [];
+    private readonly List<MapCutsceneController> m_CutsceneControllers = [];
 
     public override bool CouldStartReaction() => cutscene.CouldPlayImmediately
         && (maxInstances < 1
-            || cutsceneControllers.Count(static one => one != null && one.isActive) < maxInstances);
+            || m_CutsceneControllers.Count(static one => one != null && one.isActive) < maxInstances);
 
     public override void StartReaction(Vector2 hitPt)
     {
         var controller = MapCutsceneController.Borrow(
-            cutsceneControllers, maxInstances, SceneObject,
+            m_CutsceneControllers, maxInstances, SceneObject,
             spawnControllerAtRoot ? "MapCutsceneController_TapReaction_" : null);
         if (controller == null)
             return;

@@ -86,6 +86,8 @@ public sealed partial class MapStreamingManager
     /// <summary>Callbacks may cancel loads, or ask for new ones, which wait for the next frame.</summary>
     private void UpdateWaitForChunkLoads()
     {
+        if (m_WaitForChunkLoads.Count == 0)
+            return;
         foreach (var wait in Enumerable.Reverse(m_WaitForChunkLoads).ToList())
         {
             if (!m_WaitForChunkLoads.Contains(wait))
@@ -105,6 +107,8 @@ public sealed partial class MapStreamingManager
 
     private void UpdateWaitForLoadLocks()
     {
+        if (m_WaitForLoadLocks.Count == 0)
+            return;
         foreach (var wait in Enumerable.Reverse(m_WaitForLoadLocks).ToList())
         {
             if (!MapStreamingUtils.AreAllLoadLocksReady(wait.LoadLocks, wait.WaitingForBundleCountsAsReady))

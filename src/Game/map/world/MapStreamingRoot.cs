@@ -32,21 +32,28 @@ public sealed class MapStreamingRoot : Component
     public void RootUpdate()
     {
         UpdateActivations();
-        var near = GetNearRects();
-        // Whoever hears of data may register others.
-        foreach (var node in m_MapStreamingNodes.ToArray())
+        var near = TakeNearRects();
+        var nodes = TakeNodes();
+        foreach (var node in nodes)
         {
             if (IsInstant(node) && IsWanted(node, near))
                 node.TargetState = MapStreamingNodeState.Loaded;
         }
+        ListPool<MapStreamingNode>.SharedInstance.Return(nodes);
         UnspawnNodes(near, Patience);
+        ListPool<Rect>.SharedInstance.Return(near);
     }
 
     /// <summary>Adds those that are to be loaded in their turn.</summary>
     public void GetStreamInCandidates(List<MapStreamingNode> streamInCandidates)
     {
-        var near = GetNearRects();
-        streamInCandidates.AddRange(m_MapStreamingNodes.Where(node => !IsInstant(node) && IsWanted(node, near)));
+        var near = TakeNearRects();
+        foreach (var node in m_MapStreamingNodes)
+        {
+            if (!IsInstant(node) && IsWanted(node, near))
+                streamInCandidates.Add(node);
+        }
+        ListPool<Rect>.SharedInstance.Return(near);
     }
 
     /// <summary>Of what is near, 0 to 1.</summary>
@@ -54,14 +61,20 @@ public sealed class MapStreamingRoot : Component
     {
         if (childrenToEnable.Count > 0)
             return 0;
-        var near = GetNearRects();
+        var near = TakeNearRects();
         var loaded = m_MapStreamingNodes.Count(static node => node.State == MapStreamingNodeState.Loaded);
         var awaited = m_MapStreamingNodes.Count(node => node.State == MapStreamingNodeState.Loading
             || (node.State == MapStreamingNodeState.Unloaded && RectUtils.Overlaps(node.bounds, near)));
+        ListPool<Rect>.SharedInstance.Return(near);
         return loaded + awaited == 0 ? 1 : (float)loaded / (loaded + awaited);
     }
 
-    public void UnloadAsMuchAsPossible() => UnspawnNodes(GetNearRects(), patience: -1);
+    public void UnloadAsMuchAsPossible()
+    {
+        var near = TakeNearRects();
+        UnspawnNodes(near, patience: -1);
+        ListPool<Rect>.SharedInstance.Return(near);
+    }
 
     protected override void Enabled()
     {
@@ -80,9 +93,10 @@ public sealed class MapStreamingRoot : Component
         controller.BundleQueue.OnDownloaded -= OnBundleDownloaded;
     }
 
-    private static List<Rect> GetNearRects()
+    /// <summary>Whoever takes them gives them back to the pool.</summary>
+    private static List<Rect> TakeNearRects()
     {
-        var near = new List<Rect>();
+        var near = ListPool<Rect>.SharedInstance.Take();
         var town = MapStreamingManager.Instance;
         if (town != null)
             town.GetStreamingBoundsList(near, MapStreamingManager.Tuning.BoundsType.NodeIn);
@@ -94,6 +108,14 @@ public sealed class MapStreamingRoot : Component
 
     private static bool IsWanted(MapStreamingNode node, List<Rect> near) =>
         node.State == MapStreamingNodeState.Unloaded && (RectUtils.Overlaps(node.bounds, near) || node.IsLoadLocked);
+
+    /// <summary>A copy for the pool: whoever hears of data may register others.</summary>
+    private List<MapStreamingNode> TakeNodes()
+    {
+        var nodes = ListPool<MapStreamingNode>.SharedInstance.Take();
+        nodes.AddRange(m_MapStreamingNodes);
+        return nodes;
+    }
 
     private void UpdateActivations()
     {
@@ -110,7 +132,8 @@ public sealed class MapStreamingRoot : Component
 
     private void UnspawnNodes(List<Rect> near, float patience)
     {
-        foreach (var node in m_MapStreamingNodes.ToArray())
+        var nodes = TakeNodes();
+        foreach (var node in nodes)
         {
             if (node.State is not (MapStreamingNodeState.WaitingForBundle or MapStreamingNodeState.Loaded)
                 || RectUtils.Overlaps(node.bounds, near) || node.IsLoadLocked)
@@ -119,6 +142,7 @@ public sealed class MapStreamingRoot : Component
             if (node.UnspawnTimer > patience)
                 node.Unload();
         }
+        ListPool<MapStreamingNode>.SharedInstance.Return(nodes);
     }
 
     private void OnBundleOpened(string bundle)

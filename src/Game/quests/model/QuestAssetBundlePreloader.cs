@@ -42,8 +42,7 @@ public sealed class QuestAssetBundlePreloader : Component
         IEnumerable<Venue> venues = StaticConfigController.Instance.Config?.venues.Values.ToArray() ?? [];
         var next = venues
             .SelectMany(static venue => venue.chapters.Values)
-            // Others are not of the story.
-            .Where(static chapter => chapter.icon is not null)
+            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
             .Select(static chapter => chapter.Path)
             .Where(path => path.CompareTo(current) > 0)
             .Order()

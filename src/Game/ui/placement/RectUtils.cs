@@ -28,8 +28,16 @@ public static class RectUtils
     }
 
     /// <summary>Touching is not enough.</summary>
-    public static bool Overlaps(Rect r, IEnumerable<Rect> rects) =>
-        rects.Any(other => r.Min.X < other.Max.X && r.Max.X > other.Min.X && r.Min.Y < other.Max.Y && r.Max.Y > other.Min.Y);
+    public static bool Overlaps(Rect r, List<Rect> rects)
+    {
+        var (min, max) = (r.Min, r.Max);
+        foreach (var other in rects)
+        {
+            if (min.X < other.Max.X && max.X > other.Min.X && min.Y < other.Max.Y && max.Y > other.Min.Y)
+                return true;
+        }
+        return false;
+    }
 
     private static Rect Between(Vector2 min, Vector2 max) => new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
 }

@@ -30,7 +30,10 @@ internal static class Upgrades
     public static void BuyLoyalty(Turn turn) => throw new RefusedException("there are no loyalty cards so far");
 
     public static int LevelOf(Turn turn, UpgradeKind kind, int id) =>
-        turn.State<UpgradeState>().Of(kind).GetValueOrDefault(id, FirstLevel);
+        kind == UpgradeKind.Supply && Array.Find(turn.Rules.Get<UpgradeTable>().Supplies, thing => thing.Id == id)
+            is { IsComposed: true } dish
+            ? ComposedLevelOf(turn, dish)
+            : turn.State<UpgradeState>().Of(kind).GetValueOrDefault(id, FirstLevel);
 
     /// <summary>Of a dish that is served. Each mix of the levels of its parts is a level of its own.</summary>
     public static int LevelOfDish(Turn turn, int id)
@@ -54,6 +57,7 @@ internal static class Upgrades
             .Where(upgrade => upgrade.Level > FirstLevel),
     ];
 
+    /// <summary>All that can be improved there.</summary>
     public static IEnumerable<UpgradeTable.Thing> ThingsOf(Turn turn, int venueId, UpgradeKind kind) =>
         turn.Rules.Get<UpgradeTable>().Of(kind).Where(thing => thing.VenueId == venueId && !thing.IsComposed);
 
@@ -101,4 +105,16 @@ internal static class Upgrades
 
     private static UpgradeData ReadData(ItemQuantity item) =>
         JsonSerializer.Deserialize<UpgradeData>(item.Data!, JsonFormat.Options)!;
+
+    /// <summary>Each mix of the levels of its parts is a level of its own, as in the game.</summary>
+    private static int ComposedLevelOf(Turn turn, UpgradeTable.Thing dish)
+    {
+        var (level, weight) = (FirstLevel, 1);
+        foreach (var part in dish.Composition!)
+        {
+            level += (LevelOf(turn, UpgradeKind.Supply, part) - FirstLevel) * weight;
+            weight *= Array.Find(turn.Rules.Get<UpgradeTable>().Supplies, thing => thing.Id == part)?.Levels.Length ?? 1;
+        }
+        return dish.Find(level) is null ? FirstLevel : level;
+    }
 }

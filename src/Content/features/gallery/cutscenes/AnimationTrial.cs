@@ -9,7 +9,8 @@ internal sealed class AnimationTrial() : CutsceneTrial("Animations")
         var made = start.Then(Spawn(things.Figure, "figure", -1)).Then(Spawn(things.Thing, "prop", 1));
         var rung = made.Then(new SpineAnimNode
         {
-            character = Param.From("figure"), animName = Param.Of("Ring"), outputEvents = ["ring"], sfxBindingName = "bell",
+            character = Param.From("figure"), animName = Param.Of("Ring"), outputEvents = ["ring"],
+            sfxBindingName = "bell",
             animSfxEvent = Param.Of("event:/sfx/general_ui/coin_fly1"),
         });
         rung.On("Anim Event").Then(new TriggerEventNode { eventNameParam = Param.From("call") });
@@ -28,11 +29,15 @@ internal sealed class AnimationTrial() : CutsceneTrial("Animations")
         {
             flashFile = things.Frames, worldPositionParam = Param.Of(2f, -1f), scaleParam = Param.Of(0.5f),
             labelSeq = ["strike"], bindingName = "tester", deleteWhenDone = false,
-        }).Then(new FlashAnimControllerNode { gameObjectParam = Param.From("tester"), labelSeq = ["strike"], timeScale = 2 })
+        }).Then(new FlashAnimControllerNode
+        {
+            gameObjectParam = Param.From("tester"), labelSeq = ["strike"], timeScale = 2,
+        })
             .Then(new DeleteNode { gameObjectParam = Param.From("tester") });
     }
 
-    private static SpineAnimNode Play(SpineAnimNode.PlayMode mode, string clip, int count = 0, float seconds = 0) => new()
+    private static SpineAnimNode Play(
+        SpineAnimNode.PlayMode mode, string clip, int count = 0, float seconds = 0) => new()
     {
         character = Param.From("figure"), animName = Param.Of(clip), playMode = mode, playCount = Param.Of(count),
         playTime = Param.Of(seconds),

@@ -6,6 +6,7 @@ internal sealed class FlowTrial() : CutsceneTrial("Branches")
 {
     public override void Write(GraphStep start, TrialThings things)
     {
+        start.Graph.Note(new EventHandlerNode { eventName = "call" });
         var chosen = start.Then(new CommentNode { commentString = "All ways lead to the end" })
             .Then(new BoolBranchNode { branchCondition = Param.Of(true) });
         var dice = new RandomChoiceNode { weights = [1, 1], decay = 0 };

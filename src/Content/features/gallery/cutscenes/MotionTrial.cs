@@ -10,7 +10,8 @@ internal sealed class MotionTrial() : CutsceneTrial("Movement")
         made.Then(new TweenTransformNode
         {
             transformObjectParam = Param.From("prop"), isLocalPositionParam = Param.Of(false),
-            targetPositionParam = Param.Of(2f, 1f), targetZRotParam = Param.Of(350f), targetScaleParam = Param.Of(1.5f, 1.5f),
+            targetPositionParam = Param.Of(2f, 1f), targetZRotParam = Param.Of(350f),
+            targetScaleParam = Param.Of(1.5f, 1.5f),
             tweenTimeParam = Param.Of(0.8f), tweenType = ValueTween.Type.Back_EaseOut,
         }).Then(new PunchScaleNode { gameObjectParam = Param.From("prop"), punchStrengthParam = Param.Of(1f, 2f) });
         made.Then(Control(ParticleSystemControllerNode.ControlAction.Start)).Wait(0.6f)

@@ -8,7 +8,8 @@ internal sealed class ThingTrial() : CutsceneTrial("Things")
     {
         var made = start.Then(Spawn(things.Thing, "prop", -1)).Then(new SpawnNode
         {
-            prefab = Param.Of(things.Figure), bindingName = "figure", setParent = true, parentParam = Param.From("prop"),
+            prefab = Param.Of(things.Figure), bindingName = "figure", setParent = true,
+            parentParam = Param.From("prop"),
             overrideScale = true, worldScaleParam = Param.Of(2f, 2f), overrideLayer = true, layerName = "Default",
             hide = true,
         });
@@ -18,7 +19,8 @@ internal sealed class ThingTrial() : CutsceneTrial("Things")
             bindingName = "found",
         }).Then(new FindGameObjectNode
         {
-            gameObjectName = Param.Of("prop/nobody"), searchInactive = true, okIfNotFound = true, bindingName = "nobody",
+            gameObjectName = Param.Of("prop/nobody"), searchInactive = true, okIfNotFound = true,
+            bindingName = "nobody",
         });
         found.On("NotFound").Then(new EnableGameObjectNode { gameObjectParam = Param.From("found") })
             .Then(new ReparentGameObjectNode

@@ -53,29 +53,41 @@ public sealed class Invitations : Component
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(WaitingTables().FirstOrDefault(), Context, wishes);
         if (wishes is not [var wish, ..])
             return null;
-        var ready = Array.Find(All(GameMatcher.SupplyStation), place =>
-            EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context))
-            == EntitySupplyUtils.GetSupplyId(wish));
-        if (ready is not null)
-            return ready;
         var held = ContainerUtils.GetOccupants(heroine, Context);
+        if (held.Contains(null) && FindLying(EntitySupplyUtils.GetSupplyId(wish)) is { } place)
+            return StationUtils.FindParentStation(place) ?? place;
         var station = SourceOf(EntitySupplyUtils.GetSupplyId(wish), EntitySupplyUtils.GetSupplyIds(held));
         return station is { isInstantDispenserStation: true } && !held.Contains(null)
             ? All(GameMatcher.DiscardStation).FirstOrDefault()
             : station;
     }
 
+    /// <summary>On the cook's counter, a tray or a rack.</summary>
+    private static GameEntity? FindLying(int supplyId) => Array.Find(All(GameMatcher.Container), place =>
+        EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context)) == supplyId
+        && GameNodeUtils.FindInParents(place, Context, static parent => parent.hasPlayerAvatar) is null);
+
     /// <summary>The station that makes it, or first that of an ingredient which she lacks.</summary>
     private static GameEntity? SourceOf(int supplyId, int[] heldIds)
     {
         var station = All(GameMatcher.StationConfig)
             .Where(station => StationUtils.Makes(station.stationConfig.config, supplyId))
-            .OrderByDescending(HasDishReady)
+            .OrderByDescending(HowReady)
             .FirstOrDefault();
         var ingredients = StationUtils.GetIngredientIdsWithOutput(
             station?.stationConfig.config!.recipes ?? [], supplyId, excludesBindToCustomerStation: false);
+        if (station is { isInstantModExternalSupplyStation: true } && ingredients.Any(id => FindLying(id) is not null))
+            return station;
         return ingredients.Except(heldIds).ToArray() is [var lacking, ..] ? SourceOf(lacking, heldIds) : station;
     }
+
+    /// <summary>A stock comes before the bench that fills it, and that before an empty one.</summary>
+    private static int HowReady(GameEntity station) => station switch
+    {
+        { hasQuantity: true, quantity.amount: > 0 } => 2,
+        { hasSupplyGeneratorStation: true } or { isInstantModExternalSupplyStation: true } => 1,
+        _ => HasDishReady(station) ? 2 : 0,
+    };
 
     /// <summary>As an oven may have.</summary>
     private static bool HasDishReady(GameEntity station) =>

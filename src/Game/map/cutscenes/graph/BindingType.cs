@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Game;
 
 /// <summary>What a <see cref="BindingValue"/> holds.</summary>

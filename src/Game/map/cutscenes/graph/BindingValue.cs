@@ -11,125 +11,125 @@ namespace Marrowick.Game;
 public sealed class BindingValue
 {
     public BindingType type;
-    [Authored] private string _stringValue = "";
-    [Authored] private SceneObject? _gameObjectValue;
-    [Authored] private Vector3 _vector3Value;
-    [Authored] private WholeNumbers _vector3IntValue;
-    [Authored] private string _fmodEventRefValue = "";
-    [Authored] private MusicManager.MusicState _musicStateValue;
-    private AudioEventInstance? _audioEventInstance;
-    private Action? _eventValue;
+    [Authored] private string m_StringValue = "";
+    [Authored] private SceneObject? m_GameObjectValue;
+    [Authored] private Vector3 m_Vector3Value;
+    [Authored] private WholeNumbers m_Vector3IntValue;
+    [Authored] private string m_FmodEventRefValue = "";
+    [Authored] private MusicManager.MusicState m_MusicStateValue;
+    private AudioEventInstance? m_AudioEventInstance;
+    private Action? m_EventValue;
 
     public BindingValue() { }
 
     public BindingValue(BindingType type) => this.type = type;
 
-    public BindingValue(string value) => (type, _stringValue) = (BindingType.String, value);
+    public BindingValue(string value) => (type, m_StringValue) = (BindingType.String, value);
 
     public BindingValue(bool value) => (type, boolValue) = (BindingType.Bool, value);
 
-    public BindingValue(SceneObject? value) => (type, _gameObjectValue) = (BindingType.GameObject, value);
+    public BindingValue(SceneObject? value) => (type, m_GameObjectValue) = (BindingType.GameObject, value);
 
     public BindingValue(float value) => (type, floatValue) = (BindingType.Float, value);
 
-    public BindingValue(float x, float y) => (type, _vector3Value) = (BindingType.Vector2, new(x, y, 0));
+    public BindingValue(float x, float y) => (type, m_Vector3Value) = (BindingType.Vector2, new(x, y, 0));
 
     public BindingValue(AudioEventInstance? value) =>
-        (type, _audioEventInstance) = (BindingType.AudioEventInstance, value);
+        (type, m_AudioEventInstance) = (BindingType.AudioEventInstance, value);
 
-    public BindingValue(MusicManager.MusicState value) => (type, _musicStateValue) = (BindingType.MusicState, value);
+    public BindingValue(MusicManager.MusicState value) => (type, m_MusicStateValue) = (BindingType.MusicState, value);
 
-    public BindingValue(Action? value) => (type, _eventValue) = (BindingType.EventHandler, value);
+    public BindingValue(Action? value) => (type, m_EventValue) = (BindingType.EventHandler, value);
 
     public string stringValue
     {
-        get => _stringValue;
-        set => _stringValue = value;
+        get => m_StringValue;
+        set => m_StringValue = value;
     }
 
-    public int intValue => _vector3IntValue.X;
+    public int intValue => m_Vector3IntValue.X;
 
     public bool boolValue
     {
-        get => _vector3IntValue.X == 1;
-        set => _vector3IntValue = _vector3IntValue with { X = value ? 1 : 0 };
+        get => m_Vector3IntValue.X == 1;
+        set => m_Vector3IntValue = m_Vector3IntValue with { X = value ? 1 : 0 };
     }
 
     public SceneObject? gameObjectValue
     {
-        get => _gameObjectValue;
-        set => _gameObjectValue = value;
+        get => m_GameObjectValue;
+        set => m_GameObjectValue = value;
     }
 
     public float floatValue
     {
-        get => _vector3Value.X;
-        set => _vector3Value.X = value;
+        get => m_Vector3Value.X;
+        set => m_Vector3Value.X = value;
     }
 
     public Vector2 vector2Value
     {
-        get => new(_vector3Value.X, _vector3Value.Y);
-        set => (_vector3Value.X, _vector3Value.Y) = (value.X, value.Y);
+        get => new(m_Vector3Value.X, m_Vector3Value.Y);
+        set => (m_Vector3Value.X, m_Vector3Value.Y) = (value.X, value.Y);
     }
 
     public Vector3 vector3Value
     {
-        get => _vector3Value;
-        set => _vector3Value = value;
+        get => m_Vector3Value;
+        set => m_Vector3Value = value;
     }
 
     /// <summary>Another one each time.</summary>
-    public int randIntValue => Runtime.Random.Range(_vector3IntValue.X, _vector3IntValue.Y);
+    public int randIntValue => Runtime.Random.Range(m_Vector3IntValue.X, m_Vector3IntValue.Y);
 
     /// <inheritdoc cref="randIntValue"/>
-    public float randFloatValue => Runtime.Random.Range(_vector3Value.X, _vector3Value.Y);
+    public float randFloatValue => Runtime.Random.Range(m_Vector3Value.X, m_Vector3Value.Y);
 
     public AudioEventInstance? audioEventInstanceValue
     {
-        get => _audioEventInstance;
-        set => _audioEventInstance = value;
+        get => m_AudioEventInstance;
+        set => m_AudioEventInstance = value;
     }
 
     /// <summary>The path of a sound.</summary>
-    public string fmodEventRefValue => _fmodEventRefValue;
+    public string fmodEventRefValue => m_FmodEventRefValue;
 
     public MusicManager.MusicState musicStateValue
     {
-        get => _musicStateValue;
-        set => _musicStateValue = value;
+        get => m_MusicStateValue;
+        set => m_MusicStateValue = value;
     }
 
     public Action? eventValue
     {
-        get => _eventValue;
-        set => _eventValue = value;
+        get => m_EventValue;
+        set => m_EventValue = value;
     }
 
     /// <summary>For the kinds that are only ever authored.</summary>
     public static BindingValue Of(BindingType type, string text) => type == BindingType.FMODEventRef
-        ? new(type) { _fmodEventRefValue = text }
-        : new(type) { _stringValue = text };
+        ? new(type) { m_FmodEventRefValue = text }
+        : new(type) { m_StringValue = text };
 
     /// <inheritdoc cref="Of(BindingType, string)"/>
-    public static BindingValue Of(BindingType type, Vector3 numbers) => new(type) { _vector3Value = numbers };
+    public static BindingValue Of(BindingType type, Vector3 numbers) => new(type) { m_Vector3Value = numbers };
 
     /// <inheritdoc cref="Of(BindingType, string)"/>
     public static BindingValue Of(BindingType type, int x, int y = 0, int z = 0) =>
-        new(type) { _vector3IntValue = new(x, y, z) };
+        new(type) { m_Vector3IntValue = new(x, y, z) };
 
     public override string ToString()
     {
-        var (x, y, z) = (_vector3Value.X, _vector3Value.Y, _vector3Value.Z);
-        var whole = _vector3IntValue;
+        var (x, y, z) = (m_Vector3Value.X, m_Vector3Value.Y, m_Vector3Value.Z);
+        var whole = m_Vector3IntValue;
         return type switch
         {
             BindingType.None => "<None>",
             BindingType.String or BindingType.ConversationName or BindingType.MapGroup or BindingType.MapState =>
-                _stringValue,
+                m_StringValue,
             BindingType.Int => whole.X.ToString(CultureInfo.InvariantCulture),
             BindingType.Bool => boolValue.ToString(),
-            BindingType.GameObject => _gameObjectValue == null ? "null" : _gameObjectValue.Name,
+            BindingType.GameObject => m_GameObjectValue == null ? "null" : m_GameObjectValue.Name,
             BindingType.Float => Text($"{x}"),
             BindingType.Vector2 => Text($"{x:F2}, {y:F2}"),
             BindingType.Vector3 => Text($"{x}, {y}, {z}"),
@@ -138,9 +138,9 @@ public sealed class BindingValue
             BindingType.Vector3Int => Text($"{whole.X}, {whole.Y}, {whole.Z}"),
             BindingType.RandIntRange => whole.X == whole.Y ? Text($"{whole.X}") : Text($"[{whole.X} - {whole.Y})"),
             BindingType.RandFloatRange => x == y ? Text($"{x}") : Text($"[{x} - {y}]"),
-            BindingType.AudioEventInstance => _audioEventInstance?.EventName ?? "null",
-            BindingType.FMODEventRef => _fmodEventRefValue,
-            BindingType.MusicState => _musicStateValue.ToString(),
+            BindingType.AudioEventInstance => m_AudioEventInstance?.EventName ?? "null",
+            BindingType.FMODEventRef => m_FmodEventRefValue,
+            BindingType.MusicState => m_MusicStateValue.ToString(),
             BindingType.EventHandler => "<Action>",
             _ => "??",
         };

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A setting of a node: a value of its own, or the name of one that the scene knows when it is played.</summary>
+/// <summary>
+/// A setting of a node: a value of its own, or the name of one that the scene knows when it is played.
+/// </summary>
 public sealed class NodeParam
 {
     [Authored] internal BindingType _type;

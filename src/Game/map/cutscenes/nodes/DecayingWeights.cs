@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chances that change with what they have brought: a choice becomes less likely, or more, once it was made.</summary>
+/// <summary>
+/// Chances that change with what they have brought: a choice becomes less likely, or more, once it was made.
+/// </summary>
 internal sealed class DecayingWeights(IEnumerable<float> weights, float decay)
 {
     private readonly List<float> m_Weights = [.. weights];

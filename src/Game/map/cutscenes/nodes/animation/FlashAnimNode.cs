@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Game;
 
 /// <summary>Puts a frame animation into the town and lets it play.</summary>

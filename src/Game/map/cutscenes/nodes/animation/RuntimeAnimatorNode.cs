@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 public sealed class RuntimeAnimatorNode(AnimatorNode node) : RuntimeBaseNode<AnimatorNode>(node)
 {
     private RuntimeMapCutscene? m_Run;
-    private Animator? animator;
-    private bool addedAnimator;
-    private AnimatorEventHandler? animatorEventHandler;
+    private Animator? m_Animator;
+    private bool m_AddedAnimator;
+    private AnimatorEventHandler? m_AnimatorEventHandler;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -16,30 +16,30 @@ public sealed class RuntimeAnimatorNode(AnimatorNode node) : RuntimeBaseNode<Ani
         var thing = runtimeMapCutscene.ReadOrNull(Node.gameObjectParam, nullOk: true)?.gameObjectValue;
         if (thing == null)
             return;
-        animator = thing.GetComponent<Animator>();
-        addedAnimator = animator == null;
-        if (animator == null)
-            animator = thing.AddComponent<Animator>();
+        m_Animator = thing.GetComponent<Animator>();
+        m_AddedAnimator = m_Animator == null;
+        if (m_Animator == null)
+            m_Animator = thing.AddComponent<Animator>();
         if (Node.animatorController != null)
-            animator.Data = Node.animatorController;
+            m_Animator.Data = Node.animatorController;
         var name = runtimeMapCutscene.Read(Node.animName).stringValue;
         if (name.Length > 0)
         {
-            animator.Rebind();
-            animator.Play(name);
+            m_Animator.Rebind();
+            m_Animator.Play(name);
         }
         runtimeMapCutscene.AddCleanupAction(Leave);
         if (Node.outputEvents.Length == 0)
             return;
-        animatorEventHandler = thing.GetComponent<AnimatorEventHandler>();
-        if (animatorEventHandler != null)
-            animatorEventHandler.AnimatorEvt += OnAnimatorEvent;
+        m_AnimatorEventHandler = thing.GetComponent<AnimatorEventHandler>();
+        if (m_AnimatorEventHandler != null)
+            m_AnimatorEventHandler.AnimatorEvt += OnAnimatorEvent;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (animator != null && animator.IsOn && animator.CurrentState() is { Length: > 0 }
-            && animator.GetNormalisedTime() < 1)
+        if (m_Animator != null && m_Animator.IsOn && m_Animator.CurrentState() is { Length: > 0 }
+            && m_Animator.GetNormalisedTime() < 1)
             return NodeStepResult.Busy;
         Leave();
         return Finish(runtimeMapCutscene);
@@ -47,11 +47,11 @@ public sealed class RuntimeAnimatorNode(AnimatorNode node) : RuntimeBaseNode<Ani
 
     private void Leave()
     {
-        if (addedAnimator && animator != null)
-            animator.Destroy();
-        if (animatorEventHandler != null)
-            animatorEventHandler.AnimatorEvt -= OnAnimatorEvent;
-        (animator, animatorEventHandler) = (null, null);
+        if (m_AddedAnimator && m_Animator != null)
+            m_Animator.Destroy();
+        if (m_AnimatorEventHandler != null)
+            m_AnimatorEventHandler.AnimatorEvt -= OnAnimatorEvent;
+        (m_Animator, m_AnimatorEventHandler) = (null, null);
     }
 
     private void OnAnimatorEvent(string text)

@@ -6,35 +6,35 @@ public sealed class RuntimeFlashAnimControllerNode(FlashAnimControllerNode node)
     : RuntimeBaseNode<FlashAnimControllerNode>(node)
 {
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
-    private SceneObject? gameObject;
-    private FlashAnimController? controller;
+    private SceneObject? m_GameObject;
+    private FlashAnimController? m_Controller;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
         if (runtimeMapCutscene.ReadOrNull(Node.gameObjectParam, nullOk: true) is not { } given)
             return;
-        gameObject = given.gameObjectValue;
-        if (gameObject == null)
+        m_GameObject = given.gameObjectValue;
+        if (m_GameObject == null)
         {
             DebugUtils.LogError($"gameObject not found for {Node.gameObjectParam}");
             return;
         }
-        controller = gameObject.GetComponent<FlashAnimController>();
-        if (controller == null)
+        m_Controller = m_GameObject.GetComponent<FlashAnimController>();
+        if (m_Controller == null)
         {
-            DebugUtils.LogError($"gameObject {gameObject.Name} doesn't have a FlashAnimController!");
+            DebugUtils.LogError($"gameObject {m_GameObject.Name} doesn't have a FlashAnimController!");
             return;
         }
-        controller.TimeScale = Node.timeScale;
-        controller.PlaySequence(Node.labelSeq, Node.loop != FlashAnimControllerNode.LoopType.None);
-        m_Sound.Start(runtimeMapCutscene, gameObject);
+        m_Controller.TimeScale = Node.timeScale;
+        m_Controller.PlaySequence(Node.labelSeq, Node.loop != FlashAnimControllerNode.LoopType.None);
+        m_Sound.Start(runtimeMapCutscene, m_GameObject);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
         m_Sound.Bind(runtimeMapCutscene);
-        var isBusy = gameObject != null && controller != null && !controller.IsEnded && controller.IsOn
+        var isBusy = m_GameObject != null && m_Controller != null && !m_Controller.IsEnded && m_Controller.IsOn
             && Node.loop != FlashAnimControllerNode.LoopType.LoopLastAndContinue;
         return isBusy ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
     }

@@ -6,17 +6,17 @@ namespace Marrowick.Game;
 public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<FlashAnimNode>(node)
 {
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
-    private bool isLoading;
-    private SceneObject? gameObject;
-    private FlashAnimController? controller;
-    private bool hasSetBinding;
+    private bool m_IsLoading;
+    private SceneObject? m_GameObject;
+    private FlashAnimController? m_Controller;
+    private bool m_HasSetBinding;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
         var renderer = Make(runtimeMapCutscene);
         var made = renderer.SceneObject;
-        (gameObject, controller) = (made, null);
+        (m_GameObject, m_Controller) = (made, null);
         if (Node.flashFile != null)
         {
             OnLoaded(runtimeMapCutscene, renderer, Node.flashFile);
@@ -29,12 +29,12 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
             made.Destroy();
             return;
         }
-        isLoading = true;
+        m_IsLoading = true;
         var names = Node.flashFileAssetName.Split(':', 2);
         var path = names.Length == 2 ? new AssetPath(names[0], names[1]) : new AssetPath(names[0]);
         DLCController.Instance.AssetLoader.LoadAsync<FlashAnimRTData>(path, (_, data) =>
         {
-            isLoading = false;
+            m_IsLoading = false;
             if (data == null)
                 DebugUtils.LogError($"failed to load flash data: {path.GetDisplayName()}");
             else if (renderer != null)
@@ -44,16 +44,16 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (gameObject != null)
+        if (m_GameObject != null)
         {
-            if (!hasSetBinding)
-                runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(gameObject));
-            hasSetBinding = true;
+            if (!m_HasSetBinding)
+                runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(m_GameObject));
+            m_HasSetBinding = true;
             m_Sound.Bind(runtimeMapCutscene);
-            if (isLoading || controller != null && !controller.IsEnded && gameObject.IsActiveInTree)
+            if (m_IsLoading || m_Controller != null && !m_Controller.IsEnded && m_GameObject.IsActiveInTree)
                 return NodeStepResult.Busy;
             if (Node.deleteWhenDone)
-                gameObject.Destroy();
+                m_GameObject.Destroy();
         }
         return Finish(runtimeMapCutscene);
     }
@@ -90,9 +90,9 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
     private void OnLoaded(RuntimeMapCutscene run, FlashAnimRenderer renderer, FlashAnimRTData data)
     {
         renderer.Data = data;
-        controller = renderer.SceneObject.AddComponent<FlashAnimController>();
-        controller.TimeScale = Node.timeScale;
-        controller.PlaySequence(Node.labelSeq, Node.loop == FlashAnimNode.LoopType.LoopLast);
+        m_Controller = renderer.SceneObject.AddComponent<FlashAnimController>();
+        m_Controller.TimeScale = Node.timeScale;
+        m_Controller.PlaySequence(Node.labelSeq, Node.loop == FlashAnimNode.LoopType.LoopLast);
         m_Sound.Start(run, renderer.SceneObject);
     }
 }

@@ -8,45 +8,45 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
     private const float Patience = 5;
 
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
-    private RuntimeMapCutscene? runtimeMapCutscene;
-    private SceneObject? gameObject;
-    private SkeletonAnimation? skeletonAnimation;
+    private RuntimeMapCutscene? m_RuntimeMapCutscene;
+    private SceneObject? m_GameObject;
+    private SkeletonAnimation? m_SkeletonAnimation;
     private AnimationState? m_Heard;
-    private MapStreamingNode.LoadLock? loadLock;
-    private string animName = "";
-    private float timeScale;
-    private bool flipX;
-    private bool loopEnd;
-    private int playCount;
-    private int totalPlayCount;
-    private DateTimeOffset endPlayTime;
-    private int currentIdx;
-    private bool wasPlayError;
-    private bool hasFinishedActivating;
-    private bool delayOneFrameAfterLoaded;
+    private MapStreamingNode.LoadLock? m_LoadLock;
+    private string m_AnimName = "";
+    private float m_TimeScale;
+    private bool m_FlipX;
+    private bool m_LoopEnd;
+    private int m_PlayCount;
+    private int m_TotalPlayCount;
+    private DateTimeOffset m_EndPlayTime;
+    private int m_CurrentIdx;
+    private bool m_WasPlayError;
+    private bool m_HasFinishedActivating;
+    private bool m_DelayOneFrameAfterLoaded;
     private float m_Waited;
 
     private bool IsSequence => Node.playMode == SpineAnimNode.PlayMode.PlaySequence;
 
-    private TrackEntry? Current => skeletonAnimation == null ? null : skeletonAnimation.State?.GetCurrent(0);
+    private TrackEntry? Current => m_SkeletonAnimation == null ? null : m_SkeletonAnimation.State?.GetCurrent(0);
 
     public override void OnActivate(RuntimeMapCutscene run)
     {
         base.OnActivate(run);
-        (hasFinishedActivating, delayOneFrameAfterLoaded, wasPlayError) = (false, false, false);
-        (runtimeMapCutscene, skeletonAnimation, m_Waited) = (run, null, 0);
-        gameObject = run.ReadOrNull(Node.character)?.gameObjectValue;
-        if (gameObject == null)
+        (m_HasFinishedActivating, m_DelayOneFrameAfterLoaded, m_WasPlayError) = (false, false, false);
+        (m_RuntimeMapCutscene, m_SkeletonAnimation, m_Waited) = (run, null, 0);
+        m_GameObject = run.ReadOrNull(Node.character)?.gameObjectValue;
+        if (m_GameObject == null)
         {
             DebugUtils.LogError($"SpineAnimNode '{Node.name}' in '{run.mapCutscene}': its character object is missing");
             return;
         }
-        gameObject.IsActive = true;
-        skeletonAnimation = gameObject.FindBelow<SkeletonAnimation>();
-        if (skeletonAnimation == null)
+        m_GameObject.IsActive = true;
+        m_SkeletonAnimation = m_GameObject.FindBelow<SkeletonAnimation>();
+        if (m_SkeletonAnimation == null)
             return;
-        loadLock = MapStreamingUtils.GetLoadLock(gameObject);
-        if (loadLock is { } held)
+        m_LoadLock = MapStreamingUtils.GetLoadLock(m_GameObject);
+        if (m_LoadLock is { } held)
             run.AddCleanupAction(held.Release);
         if (IsReady())
             FinishActivating(run);
@@ -54,74 +54,75 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
 
     public override NodeStepResult OnStep(RuntimeMapCutscene run)
     {
-        if (!hasFinishedActivating)
+        if (!m_HasFinishedActivating)
         {
             if (!IsReady())
                 return NodeStepResult.Busy;
             FinishActivating(run);
         }
-        if (wasPlayError || IsOver())
+        if (m_WasPlayError || IsOver())
             return Leave(run);
-        if (skeletonAnimation == null)
+        if (m_SkeletonAnimation == null)
         {
-            DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': the skeleton animation is missing, aborting node");
+            DebugUtils.LogError(
+                $"SpineAnimNode in '{run.mapCutscene}': the skeleton animation is missing, aborting node");
             return NodeStepResult.Done;
         }
         if (Current is not { } entry)
         {
-            DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': nothing plays instead of '{animName}'");
+            DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': nothing plays instead of '{m_AnimName}'");
             return NodeStepResult.Done;
         }
         // A figure that stands still or is hidden never comes to the end.
-        return !entry.IsComplete && skeletonAnimation.IsOn && timeScale > 0 || PlayNext()
+        return !entry.IsComplete && m_SkeletonAnimation.IsOn && m_TimeScale > 0 || PlayNext()
             ? NodeStepResult.Busy
             : Leave(run);
     }
 
     private bool IsReady()
     {
-        var held = loadLock?.Node;
+        var held = m_LoadLock?.Node;
         if (held != null && held.State is not (MapStreamingNodeState.Loaded or MapStreamingNodeState.LoadFailed))
         {
-            delayOneFrameAfterLoaded = true;
+            m_DelayOneFrameAfterLoaded = true;
             return false;
         }
-        if (skeletonAnimation == null)
+        if (m_SkeletonAnimation == null)
         {
-            wasPlayError = true;
+            m_WasPlayError = true;
             return true;
         }
-        if (skeletonAnimation.State is null)
+        if (m_SkeletonAnimation.State is null)
         {
             m_Waited += Runtime.Clock.FrameTime;
-            wasPlayError = m_Waited > Patience;
-            return wasPlayError;
+            m_WasPlayError = m_Waited > Patience;
+            return m_WasPlayError;
         }
-        var waits = delayOneFrameAfterLoaded;
-        delayOneFrameAfterLoaded = false;
+        var waits = m_DelayOneFrameAfterLoaded;
+        m_DelayOneFrameAfterLoaded = false;
         return !waits;
     }
 
     private void FinishActivating(RuntimeMapCutscene run)
     {
-        hasFinishedActivating = true;
-        if (skeletonAnimation == null)
+        m_HasFinishedActivating = true;
+        if (m_SkeletonAnimation == null)
             return;
-        animName = run.Read(Node.animName).stringValue;
-        timeScale = run.Read(Node.timeScale).floatValue;
-        flipX = run.Read(Node.flipX).boolValue;
-        loopEnd = run.Read(Node.loopEnd).boolValue;
-        (playCount, currentIdx) = (0, 0);
+        m_AnimName = run.Read(Node.animName).stringValue;
+        m_TimeScale = run.Read(Node.timeScale).floatValue;
+        m_FlipX = run.Read(Node.flipX).boolValue;
+        m_LoopEnd = run.Read(Node.loopEnd).boolValue;
+        (m_PlayCount, m_CurrentIdx) = (0, 0);
         if (Node.playMode == SpineAnimNode.PlayMode.PlayNTimes)
-            totalPlayCount = run.Read(Node.playCount).randIntValue;
+            m_TotalPlayCount = run.Read(Node.playCount).randIntValue;
         if (Node.playMode == SpineAnimNode.PlayMode.LoopForSeconds)
-            endPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
+            m_EndPlayTime = Runtime.Clock.UtcDate.AddSeconds(run.Read(Node.playTime).randFloatValue);
         Listen(run);
         if (IsSequence && Node.animNameSeq.Count == 0)
-            wasPlayError = true;
+            m_WasPlayError = true;
         else
-            Play(IsSequence ? Node.animNameSeq[0] : animName);
-        m_Sound.Start(run, skeletonAnimation.SceneObject);
+            Play(IsSequence ? Node.animNameSeq[0] : m_AnimName);
+        m_Sound.Start(run, m_SkeletonAnimation.SceneObject);
         m_Sound.Bind(run);
     }
 
@@ -129,7 +130,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
     {
         if (Node.outputEvents.Length == 0)
             return;
-        m_Heard = skeletonAnimation!.State;
+        m_Heard = m_SkeletonAnimation!.State;
         if (m_Heard is null)
         {
             DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': no event listener was added");
@@ -141,22 +142,22 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
 
     private void Play(string name)
     {
-        if (skeletonAnimation == null)
+        if (m_SkeletonAnimation == null)
         {
-            wasPlayError = true;
+            m_WasPlayError = true;
             return;
         }
-        var figure = skeletonAnimation;
+        var figure = m_SkeletonAnimation;
         figure.ClearAnimationSequence();
         figure.loop = Node.playMode == SpineAnimNode.PlayMode.StartLoopAndContinue;
-        figure.TimeScale = timeScale;
+        figure.TimeScale = m_TimeScale;
         if (!string.IsNullOrWhiteSpace(name))
         {
             if (figure.Data == null || figure.Data.FindClip(name) is null)
             {
-                DebugUtils.LogError($"SpineAnimNode in '{runtimeMapCutscene!.mapCutscene}': {figure.SceneObject.Name} has "
-                    + $"no animation '{name}'");
-                wasPlayError = true;
+                DebugUtils.LogError($"SpineAnimNode in '{m_RuntimeMapCutscene!.mapCutscene}': "
+                    + $"{figure.SceneObject.Name} has no animation '{name}'");
+                m_WasPlayError = true;
                 return;
             }
             if (figure.AnimationName != name)
@@ -174,14 +175,14 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
                 entry.MixDuration = 0;
         }
         var scale = figure.Transform.LocalScale;
-        figure.Transform.LocalScale = scale with { X = flipX ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
+        figure.Transform.LocalScale = scale with { X = m_FlipX ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
 
     private bool IsOver() => Node.playMode switch
     {
         SpineAnimNode.PlayMode.StartLoopAndContinue => true,
-        SpineAnimNode.PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > endPlayTime,
-        SpineAnimNode.PlayMode.PlaySequence => loopEnd && currentIdx == Node.animNameSeq.Count - 1,
+        SpineAnimNode.PlayMode.LoopForSeconds => Runtime.Clock.UtcDate > m_EndPlayTime,
+        SpineAnimNode.PlayMode.PlaySequence => m_LoopEnd && m_CurrentIdx == Node.animNameSeq.Count - 1,
         _ => false,
     };
 
@@ -193,17 +194,17 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
             case SpineAnimNode.PlayMode.PlayOnce:
                 return false;
             case SpineAnimNode.PlayMode.PlayNTimes:
-                if (++playCount >= totalPlayCount)
+                if (++m_PlayCount >= m_TotalPlayCount)
                     return false;
-                Play(animName);
+                Play(m_AnimName);
                 return true;
             case SpineAnimNode.PlayMode.LoopForSeconds:
-                Play(animName);
+                Play(m_AnimName);
                 return true;
             case SpineAnimNode.PlayMode.PlaySequence:
-                if (++currentIdx >= Node.animNameSeq.Count)
+                if (++m_CurrentIdx >= Node.animNameSeq.Count)
                     return false;
-                Play(Node.animNameSeq[currentIdx]);
+                Play(Node.animNameSeq[m_CurrentIdx]);
                 return true;
             default:
                 DebugUtils.LogError("unknown play mode!");
@@ -229,7 +230,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
         for (var i = 0; i < Node.outputEvents.Length; i++)
         {
             if (Node.outputEvents[i] == news.Event.Name)
-                runtimeMapCutscene!.FireOutput(this, i + 1);
+                m_RuntimeMapCutscene!.FireOutput(this, i + 1);
         }
     }
 }

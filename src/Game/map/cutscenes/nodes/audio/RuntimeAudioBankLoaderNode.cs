@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeAudioBankLoaderNode(AudioBankLoaderNode node) : RuntimeBaseNode<AudioBankLoaderNode>(node)
 {
-    private bool bankLoadedByThisCutscene;
+    private bool m_BankLoadedByThisCutscene;
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -14,11 +14,11 @@ public sealed class RuntimeAudioBankLoaderNode(AudioBankLoaderNode node) : Runti
         else if (!banks.IsBankLoaded(Node.bankName))
         {
             banks.LoadBank(Node.bankName);
-            bankLoadedByThisCutscene = true;
+            m_BankLoadedByThisCutscene = true;
         }
         runtimeMapCutscene.AddCleanupAction(() =>
         {
-            if (bankLoadedByThisCutscene)
+            if (m_BankLoadedByThisCutscene)
                 AudioBankUtils.Instance.UnloadBank(Node.bankName);
         });
         return Finish(runtimeMapCutscene);

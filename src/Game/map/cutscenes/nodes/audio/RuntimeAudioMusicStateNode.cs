@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 public sealed class RuntimeAudioMusicStateNode(AudioMusicStateNode node) : RuntimeBaseNode<AudioMusicStateNode>(node)
 {
     /// <summary>Before the scene began.</summary>
-    private readonly MusicManager.MusicState previousMusicState = MusicManager.Instance.CurrentMusicState;
+    private readonly MusicManager.MusicState m_PreviousMusicState = MusicManager.Instance.CurrentMusicState;
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -13,8 +13,8 @@ public sealed class RuntimeAudioMusicStateNode(AudioMusicStateNode node) : Runti
         runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(state));
         runtimeMapCutscene.AddCleanupAction(() =>
         {
-            if (Node.resetMusicState && previousMusicState != MusicManager.MusicState.NONE)
-                MusicManager.Instance.PlayMusicState(previousMusicState);
+            if (Node.resetMusicState && m_PreviousMusicState != MusicManager.MusicState.NONE)
+                MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
         });
         return Finish(runtimeMapCutscene);
     }

@@ -5,26 +5,26 @@ namespace Marrowick.Game;
 public sealed class RuntimeAudioMusicVolumeNode(AudioMusicVolumeNode node)
     : RuntimeBaseNode<AudioMusicVolumeNode>(node)
 {
-    private float startVolume;
-    private float t;
+    private float m_StartVolume;
+    private float m_T;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        startVolume = MusicManager.Instance.CurrentMusicEvent?.Volume ?? Node.targetVolume;
-        t = 0;
+        m_StartVolume = MusicManager.Instance.CurrentMusicEvent?.Volume ?? Node.targetVolume;
+        m_T = 0;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        t += Runtime.Clock.FrameTime;
+        m_T += Runtime.Clock.FrameTime;
         // Without music there is nothing to wait for.
         if (MusicManager.Instance.CurrentMusicEvent is { } music)
         {
-            if (t < Node.tweenTime)
+            if (m_T < Node.tweenTime)
             {
-                var share = ValueTween.Get(t / Node.tweenTime, Node.tweenType);
-                music.Volume = startVolume + share * (Node.targetVolume - startVolume);
+                var share = ValueTween.Get(m_T / Node.tweenTime, Node.tweenType);
+                music.Volume = m_StartVolume + share * (Node.targetVolume - m_StartVolume);
                 return NodeStepResult.Busy;
             }
             music.Volume = Node.targetVolume;

@@ -22,8 +22,11 @@ public sealed class CharacterInitNode : BaseNode
 
     public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeCharacterInitNode(this);
 
-    private string TitleOf(SceneObject? template, int place) => template == null ? "" : $"<color=cyan>{template.Name}</color>"
-        + (positionInfo.ElementAtOrDefault(place) is { warpToPos: true } ? "<color=white>*</color>" : "");
+    private string TitleOf(SceneObject? template, int place)
+    {
+        var mark = positionInfo.ElementAtOrDefault(place) is { warpToPos: true } ? "<color=white>*</color>" : "";
+        return template == null ? "" : $"<color=cyan>{template.Name}</color>{mark}";
+    }
 
     /// <summary>Where somebody begins.</summary>
     public sealed class PositionInfo

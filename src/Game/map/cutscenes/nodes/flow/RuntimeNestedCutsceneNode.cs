@@ -2,30 +2,30 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeNestedCutsceneNode(NestedCutsceneNode node) : RuntimeBaseNode<NestedCutsceneNode>(node)
 {
-    private RuntimeMapCutscene? nestedRuntimeCutscene;
+    private RuntimeMapCutscene? m_NestedRuntimeCutscene;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
         var nested = new RuntimeMapCutscene(Node.nestedCutscene, runtimeMapCutscene.sceneRoot);
-        nestedRuntimeCutscene = nested;
+        m_NestedRuntimeCutscene = nested;
         runtimeMapCutscene.AddCleanupAction(nested.Stop);
         nested.Play(MakeBindings(runtimeMapCutscene));
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        nestedRuntimeCutscene?.Step();
-        switch (nestedRuntimeCutscene?.runState)
+        m_NestedRuntimeCutscene?.Step();
+        switch (m_NestedRuntimeCutscene?.runState)
         {
             case RuntimeMapCutscene.RunState.Playing:
                 return NodeStepResult.Busy;
             case RuntimeMapCutscene.RunState.Complete:
-                nestedRuntimeCutscene = null;
+                m_NestedRuntimeCutscene = null;
                 return Finish(runtimeMapCutscene);
             default:
                 // Also a scene that is missing, which would never end.
-                nestedRuntimeCutscene = null;
+                m_NestedRuntimeCutscene = null;
                 return NodeStepResult.RequestScriptAbort;
         }
     }

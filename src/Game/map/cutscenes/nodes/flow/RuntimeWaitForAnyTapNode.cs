@@ -9,12 +9,12 @@ public sealed class RuntimeWaitForAnyTapNode(WaitForAnyTapNode node) : RuntimeBa
 
     private static readonly Vector2 s_ReferenceSize = new(1000, 750);
 
-    private bool tapped;
+    private bool m_Tapped;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        tapped = false;
+        m_Tapped = false;
         var id = runtimeMapCutscene.Read(Node.textString).stringValue;
         var text = string.IsNullOrWhiteSpace(id) ? ""
             : StringManager.Instance.HasString(id) ? StringManager.Instance.GetString(id)
@@ -34,11 +34,11 @@ public sealed class RuntimeWaitForAnyTapNode(WaitForAnyTapNode node) : RuntimeBa
         sheet.SceneObject.AddComponent<Button>().Clicked.Add(() =>
         {
             GameObjectUtils.SafeDestroy(overlay);
-            tapped = true;
+            m_Tapped = true;
         });
         runtimeMapCutscene.AddCleanupAction(() => GameObjectUtils.SafeDestroy(overlay));
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        tapped ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        m_Tapped ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeWaitForTapNode(WaitForTapNode node) : RuntimeBaseNode<WaitForTapNode>(node)
 {
-    private CutsceneWaitForTap_MapTap? cutsceneWaitForTap;
-    private bool tapped;
-    private float timeout;
+    private CutsceneWaitForTap_MapTap? m_CutsceneWaitForTap;
+    private bool m_Tapped;
+    private float m_Timeout;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -17,33 +17,33 @@ public sealed class RuntimeWaitForTapNode(WaitForTapNode node) : RuntimeBaseNode
             DebugUtils.LogError("WaitForTapNode tapRegion is null!");
             return;
         }
-        cutsceneWaitForTap = region.GetComponent<CutsceneWaitForTap_MapTap>();
-        if (cutsceneWaitForTap == null)
+        m_CutsceneWaitForTap = region.GetComponent<CutsceneWaitForTap_MapTap>();
+        if (m_CutsceneWaitForTap == null)
         {
             DebugUtils.LogError("WaitForTapNode tapRegion has no CutsceneWaitForTap_MapTap!");
             return;
         }
-        tapped = false;
-        cutsceneWaitForTap.RegisterCutsceneNode(this, () => tapped = true);
+        m_Tapped = false;
+        m_CutsceneWaitForTap.RegisterCutsceneNode(this, () => m_Tapped = true);
         runtimeMapCutscene.AddCleanupAction(Unregister);
-        timeout = runtimeMapCutscene.ReadOrNull(Node.timeout)?.randFloatValue ?? -1;
-        if (timeout < 0)
-            timeout = float.MaxValue;
+        m_Timeout = runtimeMapCutscene.ReadOrNull(Node.timeout)?.randFloatValue ?? -1;
+        if (m_Timeout < 0)
+            m_Timeout = float.MaxValue;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        timeout -= Runtime.Clock.FrameTime;
-        if (timeout >= 0 && !tapped)
+        m_Timeout -= Runtime.Clock.FrameTime;
+        if (m_Timeout >= 0 && !m_Tapped)
             return NodeStepResult.Busy;
         Unregister();
-        runtimeMapCutscene.FireOutput(this, timeout < 0 ? WaitForTapNode.kOutputTimedOut : WaitForTapNode.kOutputTap);
+        runtimeMapCutscene.FireOutput(this, m_Timeout < 0 ? WaitForTapNode.kOutputTimedOut : WaitForTapNode.kOutputTap);
         return Finish(runtimeMapCutscene);
     }
 
     private void Unregister()
     {
-        if (cutsceneWaitForTap != null)
-            cutsceneWaitForTap.UnregisterCutsceneNode(this);
+        if (m_CutsceneWaitForTap != null)
+            m_CutsceneWaitForTap.UnregisterCutsceneNode(this);
     }
 }

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 public sealed class RuntimeFindNamedMapObjectNode(FindNamedMapObjectNode node)
     : RuntimeBaseNode<FindNamedMapObjectNode>(node)
 {
-    private bool waitingForLoadLocks;
+    private bool m_WaitingForLoadLocks;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -11,24 +11,24 @@ public sealed class RuntimeFindNamedMapObjectNode(FindNamedMapObjectNode node)
         var town = MapStreamingManager.Instance;
         if (!Node.loadLockChunk || town == null)
             return;
-        waitingForLoadLocks = true;
+        m_WaitingForLoadLocks = true;
         var name = runtimeMapCutscene.Read(Node.mapObjectName).stringValue;
         var chunks = town.GetChunksWithNamedMapObject(name);
         if (chunks.Count != 1)
         {
-            DebugUtils.LogError($"A NamedMapObject should have exactly 1 index in the chunk list.  Instead [{name}] has: "
-                + $"{chunks.Count}. If this object isn't in a chunk, don't enable Load Object.");
+            DebugUtils.LogError("A NamedMapObject should have exactly 1 index in the chunk list.  "
+                + $"Instead [{name}] has: {chunks.Count}. If this object isn't in a chunk, don't enable Load Object.");
         }
         town.ForceLoadChunks(chunks, loadLocks =>
         {
             runtimeMapCutscene.AddCleanupAction(() => MapStreamingUtils.ReleaseAllLoadLocks(loadLocks));
-            waitingForLoadLocks = false;
+            m_WaitingForLoadLocks = false;
         });
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (waitingForLoadLocks)
+        if (m_WaitingForLoadLocks)
             return NodeStepResult.Busy;
         var ancestor = Node.findUnderParentRecursive
             ? runtimeMapCutscene.ReadOrNull(Node.parentGameObject)?.gameObjectValue

@@ -2,8 +2,8 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBaseNode<MapGroupStateNode>(node)
 {
-    private bool isDoneOk;
-    private bool isDoneCancel;
+    private bool m_IsDoneOk;
+    private bool m_IsDoneCancel;
 
     private GroupTransition.TransitionSpeed Speed =>
         Node.transitionStyleOverride ? Node.transitionStyle : GroupTransition.TransitionSpeed.Default;
@@ -11,7 +11,7 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        (isDoneOk, isDoneCancel) = (false, false);
+        (m_IsDoneOk, m_IsDoneCancel) = (false, false);
         var groupName = runtimeMapCutscene.Read(Node.mapGroupParam).stringValue;
         if (Node.useSelectionUI)
         {
@@ -34,15 +34,15 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
                 DebugUtils.LogError($"Aborting cutscene '{runtimeMapCutscene.mapCutscene}' because a map change "
                     + "specified by the cutscene was not executed successfully!");
             }
-            (isDoneOk, isDoneCancel) = (success, !success);
+            (m_IsDoneOk, m_IsDoneCancel) = (success, !success);
         }
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (isDoneCancel)
+        if (m_IsDoneCancel)
             return NodeStepResult.RequestScriptAbort;
-        if (!isDoneOk)
+        if (!m_IsDoneOk)
             return NodeStepResult.Busy;
         var flourish = runtimeMapCutscene.Read(Node.flourishSfx).fmodEventRefValue;
         if (flourish.Length > 0)
@@ -57,12 +57,12 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
             {
                 if (result == SuccessFailCancel.Success)
                 {
-                    isDoneOk = true;
+                    m_IsDoneOk = true;
                     return;
                 }
                 if (result is not (SuccessFailCancel.Failure or SuccessFailCancel.UserCancel))
                     DebugUtils.LogError($"unexpected result enum: {result}");
-                isDoneCancel = true;
+                m_IsDoneCancel = true;
             });
         // The screen has music of its own; a town that plays this one keeps it.
         const MusicManager.MusicState bongos = MusicManager.MusicState.MapBongosON;
@@ -81,6 +81,6 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
             run.AddCleanupAction(
                 () => MapSceneManager.InstanceOrNull?.SetGroupState(groupName, present, Speed));
         }
-        town.SetGroupState(groupName, stateName, Speed, () => isDoneOk = true, sound);
+        town.SetGroupState(groupName, stateName, Speed, () => m_IsDoneOk = true, sound);
     }
 }

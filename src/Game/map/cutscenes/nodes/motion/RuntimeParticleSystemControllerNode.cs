@@ -5,16 +5,16 @@ namespace Marrowick.Game;
 public sealed class RuntimeParticleSystemControllerNode(ParticleSystemControllerNode node)
     : RuntimeBaseNode<ParticleSystemControllerNode>(node)
 {
-    private List<ParticleEmitter> particleSystems = [];
+    private List<ParticleEmitter> m_ParticleSystems = [];
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
         var thing = runtimeMapCutscene.Read(Node.gameObjectParam).gameObjectValue;
-        particleSystems = thing == null ? []
+        m_ParticleSystems = thing == null ? []
             : Node.includeChildren ? thing.FindAllBelow<ParticleEmitter>()
             : [.. thing.GetComponents<ParticleEmitter>().Take(1)];
-        foreach (var system in particleSystems)
+        foreach (var system in m_ParticleSystems)
         {
             if (Node.controlAction == ParticleSystemControllerNode.ControlAction.Start)
                 system.Play(withBelow: false);
@@ -28,7 +28,7 @@ public sealed class RuntimeParticleSystemControllerNode(ParticleSystemController
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
         var waits = Node.controlAction == ParticleSystemControllerNode.ControlAction.Stop
-            && particleSystems.Exists(static system => system != null && system.IsOn && system.Count > 0);
+            && m_ParticleSystems.Exists(static system => system != null && system.IsOn && system.Count > 0);
         return waits ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
     }
 }

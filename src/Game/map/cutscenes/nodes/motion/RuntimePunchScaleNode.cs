@@ -1,10 +1,8 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 public sealed class RuntimePunchScaleNode(PunchScaleNode node) : RuntimeBaseNode<PunchScaleNode>(node)
 {
-    private PunchScale? punchScale;
+    private PunchScale? m_PunchScale;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -12,11 +10,13 @@ public sealed class RuntimePunchScaleNode(PunchScaleNode node) : RuntimeBaseNode
         var thing = runtimeMapCutscene.Read(Node.gameObjectParam).gameObjectValue;
         if (thing == null || thing.GetComponent<PunchScale>() != null)
             return;
-        punchScale = thing.AddComponent<PunchScale>();
-        punchScale.SetPunchStrength(runtimeMapCutscene.Read(Node.punchStrengthParam).randFloatValue);
+        m_PunchScale = thing.AddComponent<PunchScale>();
+        m_PunchScale.SetPunchStrength(runtimeMapCutscene.Read(Node.punchStrengthParam).randFloatValue);
     }
 
     /// <summary>A thing that is switched off meanwhile is not waited for.</summary>
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        punchScale != null && punchScale.SceneObject.IsActiveInTree ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
+        m_PunchScale != null && m_PunchScale.SceneObject.IsActiveInTree
+            ? NodeStepResult.Busy
+            : Finish(runtimeMapCutscene);
 }

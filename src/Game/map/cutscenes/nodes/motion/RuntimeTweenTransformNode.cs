@@ -5,32 +5,32 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeTweenTransformNode(TweenTransformNode node) : RuntimeBaseNode<TweenTransformNode>(node)
 {
-    private Transform? transform;
-    private bool enablePosition, enableZRot, enableScale, localPosition, localZRot;
-    private Vector3 srcPosition, srcScale, dstPosition, dstScale;
-    private float srcZRot, dstZRot, tweenTime, lifetime;
+    private Transform? m_Transform;
+    private bool m_EnablePosition, m_EnableZRot, m_EnableScale, m_LocalPosition, m_LocalZRot;
+    private Vector3 m_SrcPosition, m_SrcScale, m_DstPosition, m_DstScale;
+    private float m_SrcZRot, m_DstZRot, m_TweenTime, m_Lifetime;
 
     private Vector3 Position
     {
-        get => localPosition ? transform!.LocalPosition : transform!.Position;
+        get => m_LocalPosition ? m_Transform!.LocalPosition : m_Transform!.Position;
         set
         {
-            if (localPosition)
-                transform!.LocalPosition = value;
+            if (m_LocalPosition)
+                m_Transform!.LocalPosition = value;
             else
-                transform!.Position = value;
+                m_Transform!.Position = value;
         }
     }
 
     private Vector3 Angles
     {
-        get => localZRot ? transform!.LocalAngles : transform!.Angles;
+        get => m_LocalZRot ? m_Transform!.LocalAngles : m_Transform!.Angles;
         set
         {
-            if (localZRot)
-                transform!.LocalAngles = value;
+            if (m_LocalZRot)
+                m_Transform!.LocalAngles = value;
             else
-                transform!.Angles = value;
+                m_Transform!.Angles = value;
         }
     }
 
@@ -38,7 +38,7 @@ public sealed class RuntimeTweenTransformNode(TweenTransformNode node) : Runtime
     {
         base.OnActivate(runtimeMapCutscene);
         var run = runtimeMapCutscene;
-        transform = null;
+        m_Transform = null;
         if (run.ReadOrNull(Node.transformObjectParam) is not { } given)
         {
             DebugUtils.LogError("TweenTransformNode required param transformObjectParam is not set!");
@@ -46,35 +46,35 @@ public sealed class RuntimeTweenTransformNode(TweenTransformNode node) : Runtime
         }
         if (given.gameObjectValue == null)
             return;
-        transform = given.gameObjectValue.Transform;
-        enablePosition = run.Read(Node.enablePositionParam).boolValue;
-        enableZRot = run.Read(Node.enableZRotParam).boolValue;
-        enableScale = run.Read(Node.enableScaleParam).boolValue;
-        localPosition = run.Read(Node.isLocalPositionParam).boolValue;
-        localZRot = run.Read(Node.isLocalZRotParam).boolValue;
-        (srcPosition, srcZRot, srcScale) = (Position, Angles.Z, transform.LocalScale);
-        if (enablePosition)
-            dstPosition = new Vector3(run.Read(Node.targetPositionParam).vector2Value, srcPosition.Z);
-        if (enableZRot)
-            dstZRot = run.Read(Node.targetZRotParam).floatValue;
-        if (enableScale)
-            dstScale = new Vector3(run.Read(Node.targetScaleParam).vector2Value, srcScale.Z);
-        (tweenTime, lifetime) = (run.Read(Node.tweenTimeParam).floatValue, 0);
+        m_Transform = given.gameObjectValue.Transform;
+        m_EnablePosition = run.Read(Node.enablePositionParam).boolValue;
+        m_EnableZRot = run.Read(Node.enableZRotParam).boolValue;
+        m_EnableScale = run.Read(Node.enableScaleParam).boolValue;
+        m_LocalPosition = run.Read(Node.isLocalPositionParam).boolValue;
+        m_LocalZRot = run.Read(Node.isLocalZRotParam).boolValue;
+        (m_SrcPosition, m_SrcZRot, m_SrcScale) = (Position, Angles.Z, m_Transform.LocalScale);
+        if (m_EnablePosition)
+            m_DstPosition = new Vector3(run.Read(Node.targetPositionParam).vector2Value, m_SrcPosition.Z);
+        if (m_EnableZRot)
+            m_DstZRot = run.Read(Node.targetZRotParam).floatValue;
+        if (m_EnableScale)
+            m_DstScale = new Vector3(run.Read(Node.targetScaleParam).vector2Value, m_SrcScale.Z);
+        (m_TweenTime, m_Lifetime) = (run.Read(Node.tweenTimeParam).floatValue, 0);
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        if (transform == null)
+        if (m_Transform == null)
             return Finish(runtimeMapCutscene);
-        lifetime += Runtime.Clock.FrameTime;
-        var t = tweenTime > 0 ? Math.Min(lifetime / tweenTime, 1) : 1;
+        m_Lifetime += Runtime.Clock.FrameTime;
+        var t = m_TweenTime > 0 ? Math.Min(m_Lifetime / m_TweenTime, 1) : 1;
         var eased = ValueTween.Get(t, Node.tweenType);
-        if (enablePosition)
-            Position = srcPosition + (dstPosition - srcPosition) * eased;
-        if (enableZRot)
-            Angles = Angles with { Z = MathUtils.LerpAngleUnclamped(srcZRot, dstZRot, eased) };
-        if (enableScale)
-            transform.LocalScale = srcScale + (dstScale - srcScale) * eased;
+        if (m_EnablePosition)
+            Position = m_SrcPosition + (m_DstPosition - m_SrcPosition) * eased;
+        if (m_EnableZRot)
+            Angles = Angles with { Z = MathUtils.LerpAngleUnclamped(m_SrcZRot, m_DstZRot, eased) };
+        if (m_EnableScale)
+            m_Transform.LocalScale = m_SrcScale + (m_DstScale - m_SrcScale) * eased;
         return t < 1 ? NodeStepResult.Busy : Finish(runtimeMapCutscene);
     }
 }

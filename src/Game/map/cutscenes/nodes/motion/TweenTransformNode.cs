@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Game;
 
 /// <summary>Moves, turns and sizes a thing over a time.</summary>

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeFindGameObjectNode(FindGameObjectNode node) : RuntimeBaseNode<FindGameObjectNode>(node)
 {
-    private SceneObject? foundGameObject;
+    private SceneObject? m_FoundGameObject;
 
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
@@ -13,16 +13,16 @@ public sealed class RuntimeFindGameObjectNode(FindGameObjectNode node) : Runtime
         var parent = Node.findUnderParent ? FindParent(runtimeMapCutscene) : null;
         if (parent != null)
         {
-            foundGameObject = FindBelow(parent, name.Split('/'), 0, Node.findUnderParentRecursively);
+            m_FoundGameObject = FindBelow(parent, name.Split('/'), 0, Node.findUnderParentRecursively);
         }
         else
         {
-            foundGameObject = Runtime.Scenes.FindObject(name);
+            m_FoundGameObject = Runtime.Scenes.FindObject(name);
             var root = runtimeMapCutscene.sceneRoot;
-            if (foundGameObject == null && Node.searchInactive && root != null && root.Scene is { } scene)
-                foundGameObject = FindInactive(scene, name);
+            if (m_FoundGameObject == null && Node.searchInactive && root != null && root.Scene is { } scene)
+                m_FoundGameObject = FindInactive(scene, name);
         }
-        if (foundGameObject == null && !Node.okIfNotFound)
+        if (m_FoundGameObject == null && !Node.okIfNotFound)
         {
             DebugUtils.LogError($"FindGameObjectNode couldn't find a gameobject with name: {Node.gameObjectName} in "
                 + $"cutscene: {runtimeMapCutscene.mapCutscene}");
@@ -31,9 +31,9 @@ public sealed class RuntimeFindGameObjectNode(FindGameObjectNode node) : Runtime
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
-        var isFound = foundGameObject != null;
+        var isFound = m_FoundGameObject != null;
         if (isFound)
-            runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(foundGameObject));
+            runtimeMapCutscene.SetRuntimeBinding(Node.bindingName, new BindingValue(m_FoundGameObject));
         Finish(runtimeMapCutscene);
         if (Node.okIfNotFound)
         {

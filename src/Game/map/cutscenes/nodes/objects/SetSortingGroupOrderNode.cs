@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Moves a thing before others, or behind them, as a whole.</summary>

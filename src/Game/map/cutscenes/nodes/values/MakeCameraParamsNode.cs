@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Game;
 
 /// <summary>Puts together where the camera is to look, and how much it is to see.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Marrowick.Game;
 
 /// <summary>Calculates with a place and a number.</summary>

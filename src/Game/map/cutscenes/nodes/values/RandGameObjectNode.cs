@@ -14,7 +14,8 @@ public sealed class RandGameObjectNode : BaseNode
     public float decay = 1;
     public string bindingName = "";
 
-    public override string WindowTitle => Title(bindingName, options.Select(static option => option.ToString()), weights);
+    public override string WindowTitle =>
+        Title(bindingName, options.Select(static option => option.ToString()), weights);
 
     public override RuntimeBaseNode CreateRuntimeNode() => new RuntimeRandGameObjectNode(this);
 

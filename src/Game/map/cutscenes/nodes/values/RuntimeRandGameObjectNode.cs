@@ -4,12 +4,12 @@ namespace Marrowick.Game;
 
 public sealed class RuntimeRandGameObjectNode(RandGameObjectNode node) : RuntimeBaseNode<RandGameObjectNode>(node)
 {
-    private readonly DecayingWeights weights = new(node.weights.Take(node.options.Count), node.decay);
+    private readonly DecayingWeights m_Weights = new(node.weights.Take(node.options.Count), node.decay);
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
         SceneObject? chosen = null;
-        weights.Draw(i =>
+        m_Weights.Draw(i =>
         {
             chosen = runtimeMapCutscene.Read(Node.options[i]).gameObjectValue;
             return chosen != null;
