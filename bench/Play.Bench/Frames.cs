@@ -19,21 +19,19 @@ internal static class Frames
     {
         using var meter = new MeteredRun(isDrawn);
         meter.Run.StartInTown();
-        Console.WriteLine(
-            "Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
-        Console.WriteLine(Heading("shift"));
+        WriteHead("shift");
         for (var shift = 1; shift <= Shifts; shift++)
             Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
         return meter.IsWell;
     }
 
     /// <summary>The town when everybody lives there.</summary>
-    public static bool MeasurePeople(bool isDrawn)
+    public static bool MeasureTown(bool isDrawn)
     {
         const int minutes = 3;
         using var meter = new MeteredRun(isDrawn, player: "all");
         meter.Run.StartInTown();
-        Console.WriteLine(Heading("minute"));
+        WriteHead("minute");
         for (var minute = 1; minute <= minutes; minute++)
         {
             var frames = new List<FrameCost>();
@@ -45,10 +43,15 @@ internal static class Frames
         return meter.IsWell;
     }
 
-    /// <summary>Of a table whose rows have a name and a <see cref="Row"/>.</summary>
-    public static string Heading(string first) =>
-        $"| {first} | frames | median | 99 % | longest | bytes: median | 90 % | frames over 8 KB "
-        + "| hitches: ms on a core at second |\n|---|---|---|---|---|---|---|---|---|";
+    public static void WriteHead(string part)
+    {
+        Console.WriteLine(
+            "Goals: under 4 ms at 99 %, and no more than 8 KB in a quiet frame. In brackets: ms on a core.");
+        Console.WriteLine(
+            $"| {part} | frames | median | 99 % | longest "
+            + "| bytes: median | 90 % | frames over 8 KB | hitches: ms on a core at second |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+    }
 
     public static string Row(List<FrameCost> frames)
     {

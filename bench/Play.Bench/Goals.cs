@@ -73,7 +73,7 @@ internal static class Goals
         var (first, paces) = (shifts[0], new[] { Pace.Slow, Pace.Average, Pace.Quick });
         var (surely, usually) = (Reached(Pace.Slow, 0.1), Reached(Pace.Average, 0.5));
         var stars = paces.Select(
-            pace => $"{shifts.Where(shift => shift.Pace == pace).Select(static shift => shift.Stars).DefaultIfEmpty().Average():0.0}");
+            pace => $"{shifts.Where(shift => shift.Pace == pace).Average(static shift => shift.Stars):0.0}");
         return $"| {first.Level} | {first.Kind} | {surely} "
             + $"| {string.Join(" | ", paces.Select(pace => Reached(pace, 0.5)))} "
             + $"| {string.Join(" / ", first.Goals)} "
@@ -82,9 +82,8 @@ internal static class Goals
 
         int Reached(Pace pace, double share)
         {
-            // Without any, an error tells why.
             int[] scores = [.. shifts.Where(shift => shift.Pace == pace).Select(static shift => shift.Score).Order()];
-            return scores.ElementAtOrDefault((int)(share * scores.Length));
+            return scores[(int)(share * scores.Length)];
         }
     }
 

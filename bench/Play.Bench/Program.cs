@@ -7,9 +7,9 @@ return args switch
 {
     ["frames"] => Frames.Measure(BusiestLevel, isDrawn: true),
     ["logic"] => Frames.Measure(BusiestLevel, isDrawn: false),
-    ["town"] => TownFrames.Measure(),
-    ["people"] => Frames.MeasurePeople(isDrawn: true),
-    ["people", "logic"] => Frames.MeasurePeople(isDrawn: false),
+    ["town"] => Frames.MeasureTown(isDrawn: true),
+    ["town", "logic"] => Frames.MeasureTown(isDrawn: false),
+    ["pan"] => TownFrames.Measure(),
     ["start"] => Starts.Measure(),
     ["ways"] => Ways.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
@@ -31,8 +31,8 @@ static bool Explain()
         Usage: bench/measure COMMAND
           frames                 time and garbage of the frames of the busiest level, up to where OpenGL takes over
           logic                  the same without OpenGL, whose software does some of a graphics card's work
-          town                   time and garbage of the frames while the full town is dragged from end to end
-          people [logic]         the same while everybody who lives there goes about
+          town [logic]           the same for the town with all its people
+          pan                    the same while the full town is dragged from end to end
           start                  from the start of the program to the landing screen
           ways                   from there into the town, and on into the diner
           hour                   memory during an hour of play

@@ -12,8 +12,7 @@ internal static class TownFrames
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure()
     {
-        Console.WriteLine("Goals at 99 %: logic under 1.5 ms, with drawing under 4 ms. In brackets: ms on a core.");
-        Console.WriteLine(Frames.Heading("frames of"));
+        Frames.WriteHead("frames of");
         return Measure("logic", isDrawn: false) & Measure("logic and drawing", isDrawn: true);
     }
 

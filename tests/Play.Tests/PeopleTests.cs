@@ -17,11 +17,13 @@ public sealed class PeopleTests : PlayTest
         Run.EnterLevel(1);
         Run.EndShift(1);
         Run.GoThroughOutro();
-        Run.AwaitScene("Map");
+        CloseTasks();
         Check();
 
         void Check()
         {
+            // The window with the tasks may lie over the town.
+            Run.Until(static () => MapStreamingManager.InstanceExists && !MapStreamingManager.Instance!.IsInitialLoad);
             Run.Wait(2);
             var here = People.Where(static one => one.Hardpoint != null).Select(static one => one.SceneObject.Name);
             Assert.Empty(new[] { "nell", "odette", "milo", "victor", "finn", "admiral", "gull" }.Except(here));

@@ -91,7 +91,8 @@ public sealed class PlaceTests : PlayTest
         BadLine.LoseNextAnswer<MapUpdateRequest>();
         Run.Tap("Confirm");
         Run.Tap("Retry", 60);
-        ReturnToTown();
+        Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
+        CloseTasks(quietSeconds: 7);
         Run.Until(() => StateOf(Terrace) == "coral" && Stars == stars - 1);
 
         Run.Restart();
@@ -188,7 +189,7 @@ public sealed class PlaceTests : PlayTest
 
     private void Hold(string place)
     {
-        Run.Settle();
+        CloseTasks();
         Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
         var spot = Run.PlaceOf(Run.Await(place));
         Run.Drag(spot, spot, seconds: 1.2);
@@ -225,18 +226,7 @@ public sealed class PlaceTests : PlayTest
     private void Confirm()
     {
         Run.Tap("Confirm");
-        ReturnToTown();
-    }
-
-    /// <summary>What is built may complete a task, whose window comes by itself.</summary>
-    private void ReturnToTown()
-    {
         Run.Until(() => !SceneManager.Instance.IsSceneInStack(Screen));
-        Run.Wait(1);
-        Run.Settle();
-        if (Run.TopScene == ScenePaths.kProgressModal.name)
-            Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        Run.Settle();
+        CloseTasks(quietSeconds: 7);
     }
 }

@@ -52,6 +52,21 @@ public abstract class PlayTest : IDisposable
         return errors;
     }
 
+    /// <summary>In town: a task that has just been done brings up the window with all of them.</summary>
+    protected void CloseTasks(int quietSeconds = 3)
+    {
+        for (var quiet = 0; quiet < 2 * quietSeconds; quiet++)
+        {
+            Run.Wait(0.5);
+            if (Run.TopScene != ScenePaths.kProgressModal.name)
+                continue;
+            Run.Settle();
+            Run.Press(Key.Escape);
+            quiet = 0;
+        }
+        Run.AwaitScene(ScenePaths.kMap.name!);
+    }
+
     /// <summary>Takes one frame, with pictures or without.</summary>
     protected void Picture(string name)
     {

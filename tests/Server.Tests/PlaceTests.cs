@@ -24,7 +24,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void The_first_look_costs_stars_the_next_one_coins_and_both_are_kept()
     {
-        var turn = Begin();
+        var turn = BeginWithEmptyTown();
         var (stars, coins) = (Count(turn, Stars), Count(turn, 1));
 
         var first = MapCalls.Change(turn, new(Terrace, Coral));
@@ -54,7 +54,7 @@ public sealed class PlaceTests : IDisposable
     [InlineData(99, 1)]
     public void What_is_locked_or_cannot_be_bought_is_refused(int group, int item)
     {
-        var turn = Begin();
+        var turn = m_Turns.BeginAsNewPlayer();
         turn.Grant(ItemQuantity.Coins(5000));
 
         Assert.Throws<RefusedException>(() => MapCalls.Change(turn, new(group, item)));
@@ -63,7 +63,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void A_construction_ends_when_its_time_is_over_or_when_it_is_paid()
     {
-        var turn = Begin();
+        var turn = BeginWithEmptyTown();
         var built = MapCalls.Change(turn, new(Fountain, Jet)).MapState;
         Assert.Equal(20_000, built.BuildEndTime - built.BuildStartTime);
         Assert.Throws<RefusedException>(() => MapCalls.Change(turn, new(Fountain, 1302)));
@@ -87,7 +87,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void A_look_from_a_reward_shows_where_nothing_was_built_and_the_answer_tells_of_it()
     {
-        var turn = Begin();
+        var turn = BeginWithEmptyTown();
         MapCalls.Change(turn, new(Terrace, Coral));
 
         turn.Grant(new("mapItem", Teal, 1), new("mapItem", 1203, 1));
@@ -100,7 +100,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void The_parts_of_the_town_hall_make_sets_that_pay_once()
     {
-        var turn = Begin();
+        var turn = m_Turns.BeginAsNewPlayer();
         turn.Grant(ItemQuantity.Coins(2000), new("featureUnlock", 17, 1));
         foreach (var part in new[] { 1, 2, 3 })
             MapCalls.Change(turn, new(part, part * 100 + 1));
@@ -123,7 +123,7 @@ public sealed class PlaceTests : IDisposable
     public void Winter_looks_are_sold_in_winter(string moment, bool isSold)
     {
         m_Turns.Clock.Advance((DateTimeOffset.Parse(moment) - m_Turns.Clock.Date).TotalSeconds);
-        var turn = Begin();
+        var turn = m_Turns.BeginAsNewPlayer();
         turn.Grant(ItemQuantity.Coins(800), new("featureUnlock", 17, 1));
 
         var tag = JsonFormat.ToObject(Seasons.Describe(turn))["tags"]![0]!;
@@ -138,7 +138,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void Bottles_wash_up_every_twelve_hours_and_no_more_than_two_wait()
     {
-        var turn = Begin();
+        var turn = m_Turns.BeginAsNewPlayer();
         var coins = Count(turn, 1);
         var (first, second) = (Objects(turn)[0], Objects(turn)[1]);
         Assert.Equal((turn.Now, turn.Now + 720 * 60_000L), (first.Timestamp, second.Timestamp));
@@ -153,7 +153,7 @@ public sealed class PlaceTests : IDisposable
     }
 
     /// <summary>The story has asked for everything, and nothing is built.</summary>
-    private Turn Begin()
+    private Turn BeginWithEmptyTown()
     {
         var turn = m_Turns.BeginAsNewPlayer();
         turn.State<MapState>().Places.Clear();

@@ -275,6 +275,9 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         thing.AddComponent<MapItemUIButtonSettings>();
         thing.AddComponent<SpineStatusOverride>();
         thing.AddComponent<MapScreenshotter>();
+        thing.AddComponent<MapCharacterReparentingZone>();
+        thing.AddComponent<MapCharacterAnimationNameLookups>();
+        thing.AddComponent<SpawnRuleQuestOverride>().characterPrefabName = "nell";
     }
 
     private static WorldLabel Write(SceneObject place, string text)

@@ -22,10 +22,10 @@ internal sealed partial class Town
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
         AddSpots(OldTown, (372, 528), (648, 514), (474, 744), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
-        AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (640, 1290));
-        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-60, 1010), (-250, 940));
+        AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (540, 1268));
+        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
-        AddSeats(OldTown, (396, 930));
+        AddSeats(OldTown, (362, 930));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 

@@ -116,7 +116,7 @@ public sealed class RuntimeMapCutscene
         m_UtilListForStep.Clear();
         foreach (var node in m_ActiveNodes)
         {
-            var result = Guarded(node, node.OnStep);
+            var result = Guarded(node, static (node, run) => node.OnStep(run));
             // A node may also have stopped the scene by other ways, and then nobody would put right what came later.
             if (result == NodeStepResult.RequestScriptAbort || runState != RunState.Playing)
             {
@@ -198,7 +198,7 @@ public sealed class RuntimeMapCutscene
             return false;
         }
         m_ActiveNodes.Add(node);
-        Guarded(node, run =>
+        Guarded(node, static (node, run) =>
         {
             node.OnActivate(run);
             return NodeStepResult.Busy;
@@ -207,11 +207,11 @@ public sealed class RuntimeMapCutscene
     }
 
     /// <summary>A fault would come again in each frame, and the town would never be free.</summary>
-    private NodeStepResult Guarded(RuntimeBaseNode node, Func<RuntimeMapCutscene, NodeStepResult> act)
+    private NodeStepResult Guarded(RuntimeBaseNode node, Func<RuntimeBaseNode, RuntimeMapCutscene, NodeStepResult> act)
     {
         try
         {
-            return act(this);
+            return act(node, this);
         }
         catch (Exception fault)
         {

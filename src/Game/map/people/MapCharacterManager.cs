@@ -181,10 +181,12 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     protected override void Frame()
     {
         var seconds = Runtime.Clock.FrameTime;
-        foreach (var character in GetActiveCharacters().ToArray())
+        var characters = GetActiveCharacters();
+        // They may come and go meanwhile.
+        for (var i = 0; i < characters.Count; i++)
         {
-            if (character != null && character.SceneObject.IsActive)
-                character.DoUpdate(seconds);
+            if (characters[i] != null && characters[i].SceneObject.IsActive)
+                characters[i].DoUpdate(seconds);
         }
     }
 

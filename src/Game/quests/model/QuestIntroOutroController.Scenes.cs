@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>The scenes before and after a quest. Each tells in the end whether it went well, and what was wrong.</remarks>
