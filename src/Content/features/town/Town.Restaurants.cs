@@ -90,6 +90,7 @@ internal sealed partial class Town
         plate.Size = sign.AddComponent<BoxCollider>().Size =
             new Vector2(width + 12, height) / Artwork.PixelsPerUnit;
         AddButton(sign, venueId);
+        sign.AddComponent<StoryFader>();
         return sign;
     }
 

@@ -130,7 +130,7 @@ internal sealed class Townsfolk
         made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World Particles");
         var bird = made.AddComponent<FlyingMapCharacter>();
         (bird.tags, bird.pathingLayer, bird.useAvoidance) = ([name], PathingChunk.LayerType.Fly, false);
-        (bird.walkSpeed, bird.walkAcceleration) = (2.4f, 3);
+        (bird.walkSpeed, bird.walkAcceleration, bird.runSpeed, bird.runAcceleration) = (2.4f, 3, 5, 8);
         bird.elevationRoot = SceneObject.Draft("Height", made);
         var body = SceneObject.Draft("Body", bird.elevationRoot);
         body.Transform.LocalScale = new Vector3(size, size, 1);
