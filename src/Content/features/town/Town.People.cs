@@ -92,14 +92,14 @@ internal sealed partial class Town
             AddSpot(region, TownScenes.Sit, x, y);
     }
 
-    /// <summary>Where only one is to be seen, doing what he likes best.</summary>
+    /// <summary>Where only one is to be seen, doing what he likes best. Whoever comes into town finds him there.</summary>
     /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
     private void AddOwnSpot(string who, string where, float x, float y, string movement = "")
     {
         var spot = m_Regions.ContainsKey(where)
             ? AddSpot(where, TownScenes.Linger, x, y, movement)
             : MakeHardpoint(Spot($"Spot of {who}", OnceBuilt(where), x, y), TownScenes.Linger, movement);
-        (spot.weight, spot.cooldownTimeSeconds) = (12, 2 * Pause);
+        (spot.weight, spot.cooldownTimeSeconds) = (100, 2 * Pause);
         Admit(spot, who);
     }
 
