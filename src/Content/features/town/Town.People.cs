@@ -20,18 +20,18 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (372, 528), (648, 514), (590, 770), (1470, 766));
+        AddSpots(OldTown, (372, 528), (648, 514), (474, 744), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
-        AddSeats(OldTown, (422, 930));
+        AddSeats(OldTown, (362, 930));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
         AddOwnSpot("milo", OldTown, 690, 818, "Dance");
-        AddOwnSpot("victor", OldTown, 1078, 930, "Talk");
+        AddOwnSpot("victor", OldTown, 846, 914, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604);
         AddOwnSpot("bruno", OldTown, 1010, 806);
         AddOwnSpot("juno", South, 1230, 1366);
@@ -92,7 +92,7 @@ internal sealed partial class Town
             AddSpot(region, TownScenes.Sit, x, y);
     }
 
-    /// <summary>Where only one is to be seen, doing what he likes best. Whoever comes into town finds him there.</summary>
+    /// <summary>Where only one is to be seen, doing what he likes best.</summary>
     /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
     private void AddOwnSpot(string who, string where, float x, float y, string movement = "")
     {
