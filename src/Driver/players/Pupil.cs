@@ -16,15 +16,14 @@ public sealed class Pupil(GameRun run)
     public void Follow(string lesson, Action? otherwise = null, double seconds = 120)
     {
         run.Until(() => Lesson == lesson, what: $"the beginning of {lesson}");
-        run.Until(
-            () =>
-            {
-                if (Lesson != lesson)
-                    return true;
-                Obey(otherwise);
-                return false;
-            },
-            seconds, $"the end of {lesson}, which is at {Tutorials.ActiveTutorial}");
+        var end = run.Host.Clock.GameTime + seconds;
+        while (Lesson == lesson)
+        {
+            if (run.Host.Clock.GameTime > end)
+                throw new StuckException($"The pupil gets no further than {Tutorials.ActiveTutorial}, in {run.TopScene}.");
+            Obey(otherwise);
+            run.Step();
+        }
     }
 
     private void Obey(Action? otherwise)
