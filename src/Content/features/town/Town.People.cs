@@ -42,6 +42,8 @@ internal sealed partial class Town
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
         AddOwnSpot("otis", "pond", 148, 54, "Talk");
         AddOwnSpot("finn", "jetties", 0, -120, "Fish");
+        foreach (var x in new[] { -84, 24 })
+            MakeHardpoint(Spot("Stop of the train", OnceBuilt("train"), x, 16), TownScenes.AwaitTrain).weight = 3;
         AddCrossing(1500, 1196, 34);
         AddPondLife();
         AddVisitor("fields", 20, 40, 2, Farm);

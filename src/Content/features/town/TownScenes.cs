@@ -19,6 +19,9 @@ internal sealed class TownScenes
     /// <summary>Over the lane, into the next region.</summary>
     public const string Cross = "cross";
 
+    /// <summary>At the stop of the train, until it comes or he has waited enough.</summary>
+    public const string AwaitTrain = "await_train";
+
     /// <summary>On the train.</summary>
     public const string Ride = "ride", WaveFromTrain = "wave_from_train";
 
@@ -39,6 +42,7 @@ internal sealed class TownScenes
         AddLinger();
         Interrupt(Begin(Busy, "movement")).Then(Loop(Param.From("movement"), 6, 14));
         Interrupt(Begin(Sit)).Then(Loop(Param.Of("Sit"), 10, 20));
+        Interrupt(Begin(AwaitTrain)).Then(Loop(Param.Of(TalkMovements.Listen), 25, 50));
         Begin(Rest).Wait(5, 15);
         AddQueue();
         AddGreet();

@@ -73,7 +73,7 @@ public sealed class MapPathwayFollower : Component
     {
         if (Data?.Find(segmentIdx) is not { } segment)
             return;
-        foreach (var action in segment.Actions.ToArray())
+        foreach (var action in segment.Actions)
         {
             if (action != null && action.distanceAlongSegment01 >= startSegmentI
                 && action.distanceAlongSegment01 < endSegmentI)
