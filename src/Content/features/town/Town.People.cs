@@ -42,7 +42,7 @@ internal sealed partial class Town
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
         AddOwnSpot("otis", "pond", 148, 54, "Talk");
         AddOwnSpot("finn", "jetties", 0, -120, "Fish");
-        foreach (var x in new[] { -84, 24 })
+        foreach (var x in new[] { -84, -14 })
             MakeHardpoint(Spot("Stop of the train", OnceBuilt("train"), x, 16), TownScenes.AwaitTrain).weight = 3;
         AddCrossing(1500, 1196, 34);
         AddPondLife();
