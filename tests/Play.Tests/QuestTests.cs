@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -80,16 +79,7 @@ public sealed class QuestTests : PlayTest
         Run.Tap("Venue 1");
         Run.AwaitScene("PooledChapterMenu");
         Run.Wait(2);
-        var middle = Run.Host.Display.SafeArea.Size / 2;
-        var way = new Vector2(0, 300);
-        Run.Until(
-            () =>
-            {
-                Run.Drag(middle - way, middle + way);
-                Run.Wait(2);
-                return Run.Sees("To the quests");
-            },
-            what: "a locked chapter");
+        Runtime.Scenes.Find<ChapterMenuScroller>()!.ScrollToLevel(chapterIndex: 1, levelId: 1, instantScroll: true);
         Run.Tap("To the quests");
         Run.AwaitScene("ProgressModal");
     }
