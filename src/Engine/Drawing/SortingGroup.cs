@@ -6,6 +6,9 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class SortingGroup : Renderer
 {
+    /// <summary>It belongs to no group around it: words over a figure lie in front of everybody.</summary>
+    public bool StandsAlone;
+
     private readonly List<(UInt128 Key, Renderer Renderer)> m_Members = [];
 
     /// <summary>Of the object alone.</summary>
@@ -14,6 +17,8 @@ public sealed class SortingGroup : Renderer
     /// <summary>The nearest group at work that the renderer belongs to.</summary>
     internal static SortingGroup? Around(Renderer renderer)
     {
+        if (renderer is SortingGroup { StandsAlone: true })
+            return null;
         var start = renderer is SortingGroup ? renderer.SceneObject.Parent : renderer.SceneObject;
         for (var o = start; o is not null; o = o.Parent)
         {

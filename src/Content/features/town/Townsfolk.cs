@@ -167,7 +167,8 @@ internal sealed class Townsfolk
         const float unit = 1 / Artwork.PixelsPerUnit;
         var made = SceneObject.Draft("Speech bubble");
         made.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
-        made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var group = made.AddComponent<SortingGroup>();
+        (group.SortingLayer, group.SortingOrder, group.StandsAlone) = (SortingLayer.Named("World UI"), 20, true);
         var tip = SceneObject.Draft("Tip", made).AddComponent<SpriteRenderer>();
         (tip.Sprite, tip.SortingOrder) = (m_Build.Art("town").SpriteOf("speech-tip"), 1);
         var plate = SceneObject.Draft("Plate", made).AddComponent<SpriteRenderer>();
