@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class SortingGroup : Renderer
 {
-    /// <summary>It belongs to no group around it: words over a figure lie in front of everybody.</summary>
+    /// <summary>Another group around it counts for nothing: what somebody says lies before the house that hides him.</summary>
     public bool StandsAlone;
 
     private readonly List<(UInt128 Key, Renderer Renderer)> m_Members = [];

@@ -168,7 +168,7 @@ internal sealed class Townsfolk
         var made = SceneObject.Draft("Speech bubble");
         made.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
         var group = made.AddComponent<SortingGroup>();
-        (group.SortingLayer, group.SortingOrder, group.StandsAlone) = (SortingLayer.Named("World UI"), 20, true);
+        (group.SortingLayer, group.StandsAlone) = (SortingLayer.Named("World UI"), true);
         var tip = SceneObject.Draft("Tip", made).AddComponent<SpriteRenderer>();
         (tip.Sprite, tip.SortingOrder) = (m_Build.Art("town").SpriteOf("speech-tip"), 1);
         var plate = SceneObject.Draft("Plate", made).AddComponent<SpriteRenderer>();
