@@ -110,6 +110,9 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);
-        DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
+        if (selection.type == Level.LevelType.episode)
+            DeepLinkHelper.NavigateFromMapToVenueGeneric(selection, _ => queue.Unpause(source));
+        else
+            DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
     }
 }
