@@ -46,14 +46,14 @@ public sealed class TutorialOverlayTests : PlayTest
         Run.StartInTown();
         Teach((TutorialStepType.BlockAllTaps, ""), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
         Run.Await("Skip");
-        Run.Tap(Run.Find("icon-gear")!);
+        Run.Tap(Run.Find("Quests")!);
         Run.Wait(1);
         Assert.Equal("Map", Run.TopScene);
 
         Run.Tap("Skip");
         Run.Until(() => !TutorialManager.Instance.InTutorialMode);
-        Run.Tap("icon-gear");
-        Run.AwaitScene("SettingsMenu");
+        Run.Tap("Quests");
+        Run.AwaitScene(ScenePaths.kProgressModal.name!);
     }
 
     [Fact]
@@ -113,6 +113,8 @@ public sealed class TutorialOverlayTests : PlayTest
             TutorialStepConfig.ExtractStepParams(step.Params, stepParams);
             return new TutorialStepConfig($"step_{i + 1}", i, step.Type, stepParams, null);
         })]));
+        // The server does not know this one.
+        TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 
     private bool Says(string text) =>

@@ -55,5 +55,7 @@ internal static class TutorialStops
             typeof(TutorialConfig)));
         TutorialManager.Instance.StartTutorial(new TutorialData(config, [.. steps.Select(
             (step, i) => new TutorialStepConfig($"step_{i + 1}", i, step.Type, step.Params, null))]));
+        // The server does not know this one.
+        TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 }
