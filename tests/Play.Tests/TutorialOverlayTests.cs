@@ -100,6 +100,21 @@ public sealed class TutorialOverlayTests : PlayTest
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialCanvas"));
     }
 
+    [Fact]
+    public void In_town_the_button_of_the_quests_glows_when_one_can_be_done_and_tutorials_know_the_places()
+    {
+        Run.StartInTown();
+        Run.Wait(9);
+        var picture = Run.Find("hud-quests")!.GetComponent<Image>()!;
+        Assert.Equal(0, picture.Material!.Get("_TintAmount").X);
+        Run.Wait(2);
+        Assert.InRange(picture.Material!.Get("_TintAmount").X, 0.1f, 0.5f);
+
+        TutorialManager.Instance.RefreshRegisteredObjects();
+        foreach (var name in new[] { "Quests", "Play", "diner_terrace" })
+            Assert.True(TutorialManager.Instance.GetRegisteredObjectByName(name) != null, name);
+    }
+
     private static TutorialSpeechBubble Bubble => TutorialManager.Instance.TutorialCanvas!.SpeechBubble!;
 
     private static void Teach(params Step[] steps)
