@@ -103,11 +103,12 @@ public sealed class TutorialOverlayTests : PlayTest
     [Fact]
     public void In_town_the_button_of_the_quests_glows_when_one_can_be_done_and_tutorials_know_the_places()
     {
+        Options = Options with { Player = "1-1-4" };
         Run.StartInTown();
-        Run.Wait(9);
+        Run.Wait(6);
         var picture = Run.Find("hud-quests")!.GetComponent<Image>()!;
         Assert.Equal(0, picture.Material!.Get("_TintAmount").X);
-        Run.Wait(2);
+        Run.Until(() => picture.Material!.GetNumber("_TintAmount") > 0.1f, 6);
         Assert.InRange(picture.Material!.Get("_TintAmount").X, 0.1f, 0.5f);
 
         TutorialManager.Instance.RefreshRegisteredObjects();
