@@ -15,7 +15,10 @@ internal static class TutorialStops
             {
                 ["entity"] = "table_1", ["rectangle"] = "true", ["spotlightScale"] = "1.8,1.6", ["positionOffset"] = "0,0.5",
             }),
-            (TutorialStepType.PlaceArrowAtEntity, new() { ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14" }),
+            (TutorialStepType.PlaceArrowAtEntity, new()
+            {
+                ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14",
+            }),
             (TutorialStepType.WaitForAnyTap, new()
             {
                 ["sbText"] = "Odette would like a coffee. Tap the machine, and I will fetch it while it’s hot!",
