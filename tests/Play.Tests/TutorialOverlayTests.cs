@@ -46,14 +46,14 @@ public sealed class TutorialOverlayTests : PlayTest
         Run.StartInTown();
         Teach((TutorialStepType.BlockAllTaps, ""), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
         Run.Await("Skip");
-        Run.Tap(Run.Find("icon-gear")!);
+        Run.Tap(Run.Find("Quests")!);
         Run.Wait(1);
         Assert.Equal("Map", Run.TopScene);
 
         Run.Tap("Skip");
         Run.Until(() => !TutorialManager.Instance.InTutorialMode);
-        Run.Tap("icon-gear");
-        Run.AwaitScene("SettingsMenu");
+        Run.Tap("Quests");
+        Run.AwaitScene(ScenePaths.kProgressModal.name!);
     }
 
     [Fact]
@@ -100,6 +100,22 @@ public sealed class TutorialOverlayTests : PlayTest
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialCanvas"));
     }
 
+    [Fact]
+    public void In_town_the_button_of_the_quests_glows_when_one_can_be_done_and_tutorials_know_the_places()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        Run.Wait(6);
+        var picture = Run.Find("hud-quests")!.GetComponent<Image>()!;
+        Assert.Equal(0, picture.Material!.Get("_TintAmount").X);
+        Run.Until(() => picture.Material!.GetNumber("_TintAmount") > 0.1f, 6);
+        Assert.InRange(picture.Material!.Get("_TintAmount").X, 0.1f, 0.5f);
+
+        TutorialManager.Instance.RefreshRegisteredObjects();
+        foreach (var name in new[] { "Quests", "Play", "diner_terrace" })
+            Assert.True(TutorialManager.Instance.GetRegisteredObjectByName(name) != null, name);
+    }
+
     private static TutorialSpeechBubble Bubble => TutorialManager.Instance.TutorialCanvas!.SpeechBubble!;
 
     private static void Teach(params Step[] steps)
@@ -113,6 +129,8 @@ public sealed class TutorialOverlayTests : PlayTest
             TutorialStepConfig.ExtractStepParams(step.Params, stepParams);
             return new TutorialStepConfig($"step_{i + 1}", i, step.Type, stepParams, null);
         })]));
+        // The server does not know this one.
+        TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 
     private bool Says(string text) =>

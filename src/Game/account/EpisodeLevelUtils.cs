@@ -13,6 +13,9 @@ public static class EpisodeLevelUtils
     public static string GetTagIdForActiveEpisode() => "";
 
     [Unbuilt("days")]
+    public static Chapter? GetFirstActiveEpisodeChapter() => null;
+
+    [Unbuilt("days")]
     public static bool IsActiveEpisodeChapter(int venueId, int chapterId) => false;
 
     /// <summary>What the player must have reached before an episode can open the restaurant to him.</summary>

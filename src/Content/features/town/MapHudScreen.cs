@@ -14,12 +14,25 @@ internal static class MapHudScreen
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
         AddDock(screen, hud);
         AddQuests(screen, hud);
+        AddGlow(hud, build);
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
         var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true);
         bar.AddSettingsButton();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
         return (screen.Object, hud);
+    }
+
+    /// <summary>For a player who does not see what he could do: see <see cref="MapReminders"/>.</summary>
+    private static void AddGlow(MapHUD hud, ContentBuild build)
+    {
+        var glow = build.Bundle(ScenePaths.kMap.bundle!)
+            .Add("quest_button_glow", new Material("quest_button_glow", Shader.Parse("Sprites/Fill")));
+        foreach (var picture in hud.m_QuestButton!.SceneObject.FindAllBelow<Image>(withInactive: true))
+        {
+            if (picture.SceneObject.Name.StartsWith("hud-quests", StringComparison.Ordinal))
+                picture.Material = glow;
+        }
     }
 
     /// <summary>The largest one beside Play.</summary>

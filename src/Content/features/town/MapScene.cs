@@ -22,6 +22,7 @@ internal sealed class MapScene(ContentBuild build)
         var (screen, hud) = MapHudScreen.Make(build);
         town.AddSigns(hud);
         m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = town.Cut();
+        town.Root.AddComponent<RegisterInteractibleElements>();
         Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,

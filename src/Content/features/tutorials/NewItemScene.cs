@@ -66,7 +66,8 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_SupplyLevelViews = [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 0 ? 160 : 120))];
 
         var from = dish.Tray(new Rect(60, 344, 780, 110));
-        modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, new Rect(150, 10, 600, 90));
+        modal.m_HowToLabel = from.Label(
+            "It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, new Rect(150, 10, 600, 90));
         modal.m_StationPrefabParent = from.Point("Station", 78, 55).Object;
         var picture = from.Part("Station picture", new Rect(24, 8, 108, 94)).Object.AddComponent<Image>();
         (picture.KeepsAspect, picture.TakesRays, picture.SceneObject.IsActive) = (true, false, false);
@@ -77,8 +78,13 @@ internal sealed class NewItemScene(ContentBuild build)
         recipe.Object.IsActive = false;
 
         var serve = dish.Tray(new Rect(60, 466, 780, 122));
-        modal.m_ServeToLabel = serve.Label("Odette likes it.", TextStyle.Body.Left with { Size = 28 }, new Rect(210, 10, 540, 102));
-        modal.m_ServeToIcons = [AddGuest(serve, new Rect(12, 6, 94, 110), 0.62f, 142), AddGuest(serve, new Rect(104, 6, 94, 110), 0.62f, 142)];
+        modal.m_ServeToLabel = serve.Label(
+            "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, new Rect(210, 10, 540, 102));
+        modal.m_ServeToIcons =
+        [
+            AddGuest(serve, new Rect(12, 6, 94, 110), 0.62f, 142),
+            AddGuest(serve, new Rect(104, 6, 94, 110), 0.62f, 142),
+        ];
     }
 
     private void AddGuests(Pane guests, NewItemModal modal)
@@ -86,11 +92,14 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_NewPartyParent = guests.Object;
         modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 96, 780, 56));
         var row = Row(guests, "Party", new Rect(60, 150, 780, 260), 10);
-        modal.m_CharacterParents = [.. Enumerable.Range(0, 4).Select(_ => AddGuest(row, new Rect(0, 0, 180, 260), 1.08f, 244))];
+        modal.m_CharacterParents =
+            [.. Enumerable.Range(0, 4).Select(_ => AddGuest(row, new Rect(0, 0, 180, 260), 1.08f, 244))];
         var likes = guests.Tray(new Rect(60, 426, 780, 162));
         var dishes = Row(likes, "Dishes", new Rect(14, 16, 360, 130), 8);
-        modal.m_PartySupplyViews = [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 112))];
-        modal.m_PartyServeLabel = likes.Label("likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 12, 364, 138));
+        modal.m_PartySupplyViews =
+            [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 112))];
+        modal.m_PartyServeLabel = likes.Label(
+            "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 12, 364, 138));
     }
 
     /// <summary>Cut at the frame, so that small ones show head and shoulders.</summary>

@@ -15,7 +15,10 @@ internal static class TutorialStops
             {
                 ["entity"] = "table_1", ["rectangle"] = "true", ["spotlightScale"] = "1.8,1.6", ["positionOffset"] = "0,0.5",
             }),
-            (TutorialStepType.PlaceArrowAtEntity, new() { ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14" }),
+            (TutorialStepType.PlaceArrowAtEntity, new()
+            {
+                ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14",
+            }),
             (TutorialStepType.WaitForAnyTap, new()
             {
                 ["sbText"] = "Odette would like a coffee. Tap the machine, and I will fetch it while it’s hot!",
@@ -55,5 +58,7 @@ internal static class TutorialStops
             typeof(TutorialConfig)));
         TutorialManager.Instance.StartTutorial(new TutorialData(config, [.. steps.Select(
             (step, i) => new TutorialStepConfig($"step_{i + 1}", i, step.Type, step.Params, null))]));
+        // The server does not know this one.
+        TutorialManager.Instance.ActiveTutorial!.Finished = true;
     }
 }

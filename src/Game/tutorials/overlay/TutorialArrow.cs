@@ -22,7 +22,7 @@ public sealed class TutorialArrow : Component
     /// <summary>Degrees; none: as the orientation says.</summary>
     private float? m_ArrowAngle;
 
-    private bool m_tracksEntity;
+    private bool m_TracksEntity;
 
     /// <summary>The side of the target on which it stands.</summary>
     public enum Orientation
@@ -80,7 +80,7 @@ public sealed class TutorialArrow : Component
         var angle = StepParams.Number(
             arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowAngleParam, float.MaxValue);
         arrow.m_ArrowAngle = angle < float.MaxValue ? angle : null;
-        arrow.m_tracksEntity =
+        arrow.m_TracksEntity =
             StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowTrackingParam) ?? true;
     }
 
@@ -99,7 +99,7 @@ public sealed class TutorialArrow : Component
 
     protected override void LateFrame()
     {
-        if (!m_tracksEntity || ArrowRootGameObject == null || m_ArrowEntity == null)
+        if (!m_TracksEntity || ArrowRootGameObject == null || m_ArrowEntity == null)
             return;
         GoToTarget();
         KeepSize();

@@ -24,10 +24,10 @@ public sealed class TutorialHighlight : Component
     /// <summary>The edge of the light.</summary>
     [Authored] internal SceneObject? SpotlightFeatherGameObject;
 
-    private SceneObject? m_spotlightEntity;
-    private Vector2 m_spotlightScale = Vector2.One;
-    private Vector2 m_positionOffset;
-    private bool m_tracksEntity;
+    private SceneObject? m_SpotlightEntity;
+    private Vector2 m_SpotlightScale = Vector2.One;
+    private Vector2 m_PositionOffset;
+    private bool m_TracksEntity;
     private bool m_Sliced;
 
     /// <param name="highlightParams">As in a step: see <see cref="PlaceHighlightAtEntityTutorialStepSystem"/>.</param>
@@ -49,14 +49,14 @@ public sealed class TutorialHighlight : Component
         var highlight = highlightObject.GetComponent<TutorialHighlight>();
         if (highlight == null)
             return;
-        highlight.m_spotlightEntity = TutorialPointers.FindTarget(highlightParams);
-        highlight.m_positionOffset = TutorialPointers.OffsetIn(
+        highlight.m_SpotlightEntity = TutorialPointers.FindTarget(highlightParams);
+        highlight.m_PositionOffset = TutorialPointers.OffsetIn(
             highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightPositionOffset2Param);
-        highlight.m_spotlightScale = StepParams.Pair(
+        highlight.m_SpotlightScale = StepParams.Pair(
             highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightSpotlightScaleParam, Vector2.One);
         highlight.m_Sliced =
             StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightSliced) == true;
-        highlight.m_tracksEntity =
+        highlight.m_TracksEntity =
             StepParams.Flag(highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightTrackingParam) ?? true;
         if (TutorialManager.Instance.ActiveTutorial is { } tutorial)
         {
@@ -79,7 +79,7 @@ public sealed class TutorialHighlight : Component
         {
             SpotlightRootGameObject.Transform.LocalScale = m_Sliced
                 ? new Vector3(ScaleOfRectangle, ScaleOfRectangle, 1)
-                : new Vector3(m_spotlightScale, 1);
+                : new Vector3(m_SpotlightScale, 1);
         }
         if (m_Sliced)
         {
@@ -87,13 +87,13 @@ public sealed class TutorialHighlight : Component
             Stretch(SpotlightMaskGameObject);
         }
         if (SpotlightMaskGameObject != null)
-            SpotlightMaskGameObject.Transform.LocalPosition = new Vector3(m_positionOffset, 0);
+            SpotlightMaskGameObject.Transform.LocalPosition = new Vector3(m_PositionOffset, 0);
         CoverScreen();
     }
 
     protected override void LateFrame()
     {
-        if (m_tracksEntity && SpotlightRootGameObject != null && m_spotlightEntity != null)
+        if (m_TracksEntity && SpotlightRootGameObject != null && m_SpotlightEntity != null)
         {
             GoToTarget();
             KeepSize();
@@ -105,7 +105,7 @@ public sealed class TutorialHighlight : Component
     {
         var picture = part == null ? null : part.GetComponent<SpriteRenderer>();
         if (picture != null)
-            picture.Size *= m_spotlightScale;
+            picture.Size *= m_SpotlightScale;
     }
 
     /// <summary>Wherever the camera is, and whatever size the window has by now.</summary>
@@ -117,8 +117,8 @@ public sealed class TutorialHighlight : Component
 
     private void GoToTarget()
     {
-        if (SpotlightRootGameObject != null && m_spotlightEntity != null)
-            SpotlightRootGameObject.Transform.Position = TutorialPointers.PlaceOf(m_spotlightEntity);
+        if (SpotlightRootGameObject != null && m_SpotlightEntity != null)
+            SpotlightRootGameObject.Transform.Position = TutorialPointers.PlaceOf(m_SpotlightEntity);
     }
 
     private void KeepSize()

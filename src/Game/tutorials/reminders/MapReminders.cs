@@ -66,8 +66,8 @@ public sealed class MapReminders : Reminders
         var hud = MapHUD.Instance;
         if (hud == null || hud.QuestButton == null)
             return null;
-        var image = hud.QuestButton.SceneObject.FindBelow<Image>();
-        return image == null ? null : image.Material;
+        return hud.QuestButton.SceneObject.FindAllBelow<Image>()
+            .Select(static image => image.Material).FirstOrDefault(static material => material != null);
     }
 
     private void EnableOnMap()
