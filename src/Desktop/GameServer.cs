@@ -54,6 +54,7 @@ internal sealed class GameServer : IDisposable
             Player = start.Player,
             Trial = start.Trial,
             IsDeveloper = start.IsDeveloper,
+            HasTutorials = start.HasTutorials,
         };
         return LocalServer.Start(
             chance is null

@@ -16,6 +16,9 @@ public record StartOptions
 
     public bool IsDeveloper { get; init; }
 
+    /// <summary>Without them, players count as having done them all.</summary>
+    public bool HasTutorials { get; init; } = true;
+
     /// <summary>The player's own game, with his own save.</summary>
     public bool IsOrdinary => this is { Player: null, Trial: null, IsDeveloper: false };
 

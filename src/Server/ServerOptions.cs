@@ -40,6 +40,9 @@ public sealed record ServerOptions
     /// <summary>Other rules for a while: the name of a trial, or "NAME=VALUE". Null for the shipped ones.</summary>
     public string? Trial { get; init; }
 
+    /// <summary>Without them, players count as having done them all.</summary>
+    public bool HasTutorials { get; init; } = true;
+
     /// <summary>Allows the calls that only developers may use.</summary>
     public bool IsDeveloper { get; init; }
 

@@ -7,6 +7,9 @@ namespace Marrowick.Driver;
 /// <summary>What a <see cref="GameRun"/> runs on. The defaults are a new player on a machine with no screen.</summary>
 public sealed record RunOptions : StartOptions
 {
+    /// <summary>Most runs look at something else than tutorials.</summary>
+    public RunOptions() => HasTutorials = false;
+
     public (int Width, int Height) Size { get; init; } = (1600, 1000);
 
     /// <summary>One in memory, for pictures.</summary>

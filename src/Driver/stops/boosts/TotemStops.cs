@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -12,7 +13,18 @@ internal static class TotemStops
         run.StartLevel(10);
         run.FinishLevel();
         run.Await("FreeShiftsCounter");
-        run.Wait(1);
+        var quietFrames = 0;
+        run.Until(() => (quietFrames = GoesOn(run) ? 0 : quietFrames + 1) > 100, seconds: 120, what: "the end of the story");
+    }
+
+    /// <summary>The fog lifts, and somebody behind it has something to say.</summary>
+    private static bool GoesOn(GameRun run)
+    {
+        if (run.TopScene == ScenePaths.kMap.name)
+            return !run.IsAtRest || SceneManager.Instance.StoryInProgress;
+        if (run.IsAtRest && !run.TryTap("Skip"))
+            run.Press(Key.Escape);
+        return true;
     }
 
     /// <summary>Nobody opens it by itself yet.</summary>

@@ -1,8 +1,120 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
+/// <summary>Points at something that the player is to tap, and goes with it.</summary>
 public sealed class TutorialArrow : Component
 {
-    public static void CreateArrow(Dictionary<string, string> stepParams, Action? onCreated) => onCreated?.Invoke();
+    public const string TutorialArrowPrefabName = "TutorialArrow";
+
+    /// <summary>Stands at the target.</summary>
+    [Authored] internal SceneObject? ArrowRootGameObject;
+
+    /// <summary>Holds the drawing.</summary>
+    [Authored] internal SceneObject? ArrowNodeGameObject;
+
+    private SceneObject? m_ArrowEntity;
+    private Vector2 m_PositionOffset;
+    private Vector2 m_ArrowScale = Vector2.One;
+    private Orientation m_ArrowOrientation = Orientation.Left;
+
+    /// <summary>Degrees; none: as the orientation says.</summary>
+    private float? m_ArrowAngle;
+
+    private bool m_tracksEntity;
+
+    /// <summary>The side of the target on which it stands.</summary>
+    public enum Orientation
+    {
+        Top = 0,
+        Left = 1,
+        Right = 2,
+        Bottom = 3,
+    }
+
+    private float Angle => m_ArrowAngle ?? m_ArrowOrientation switch
+    {
+        Orientation.Top => -90,
+        Orientation.Right => 180,
+        Orientation.Bottom => 90,
+        _ => 0,
+    };
+
+    /// <param name="arrowParams">As in a step: see <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
+    /// <param name="onArrowCreatedCallback">With nothing when there is no arrow after all.</param>
+    public static void CreateArrow(
+        Dictionary<string, string> arrowParams, Action<SceneObject?>? onArrowCreatedCallback) =>
+        TutorialPointers.Load(TutorialArrowPrefabName, made =>
+        {
+            var arrow = made == null ? null : made.GetComponent<TutorialArrow>();
+            if (arrow != null)
+            {
+                OnArrowCreated(arrow.SceneObject, arrowParams);
+                if (TutorialManager.Instance.ActiveTutorial is { } tutorial)
+                {
+                    if (StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowRemoveExistingParam) == true)
+                        tutorial.DestroyActiveArrows();
+                    tutorial.AddActiveArrow(arrow);
+                }
+            }
+            onArrowCreatedCallback?.Invoke(made);
+        });
+
+    public static void CreateArrow(Dictionary<string, string> arrowParams, Action onArrowCreatedCallback) =>
+        CreateArrow(arrowParams, _ => onArrowCreatedCallback());
+
+    public static void OnArrowCreated(SceneObject arrowObject, IReadOnlyDictionary<string, string> arrowParams)
+    {
+        var arrow = arrowObject.GetComponent<TutorialArrow>();
+        if (arrow == null)
+            return;
+        arrow.m_ArrowEntity = TutorialPointers.FindTarget(arrowParams);
+        arrow.m_PositionOffset = TutorialPointers.OffsetIn(
+            arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowPositionOffset2Param);
+        arrow.m_ArrowScale = StepParams.Pair(
+            arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowScaleParam, Vector2.One);
+        arrow.m_ArrowOrientation = EnumNames.Find(
+            StepParams.Text(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowOrientationParam) ?? "",
+            Orientation.Left);
+        var angle = StepParams.Number(
+            arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowAngleParam, float.MaxValue);
+        arrow.m_ArrowAngle = angle < float.MaxValue ? angle : null;
+        arrow.m_tracksEntity =
+            StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowTrackingParam) ?? true;
+    }
+
+    protected override void Created() => KeepSize();
+
+    protected override void Started()
+    {
+        if (ArrowRootGameObject == null || ArrowNodeGameObject == null)
+            return;
+        GoToTarget();
+        var node = ArrowNodeGameObject.Transform;
+        node.LocalPosition = new Vector3(m_PositionOffset, 0);
+        node.LocalScale = new Vector3(m_ArrowScale, 1);
+        node.LocalAngles = new Vector3(0, 0, Angle);
+    }
+
+    protected override void LateFrame()
+    {
+        if (!m_tracksEntity || ArrowRootGameObject == null || m_ArrowEntity == null)
+            return;
+        GoToTarget();
+        KeepSize();
+    }
+
+    private void GoToTarget()
+    {
+        if (m_ArrowEntity != null)
+            ArrowRootGameObject!.Transform.Position = TutorialPointers.PlaceOf(m_ArrowEntity);
+    }
+
+    private void KeepSize()
+    {
+        var canvas = TutorialManager.Instance.TutorialCanvas;
+        if (canvas != null)
+            canvas.ScaleElementForMainCameraOrthoSize(SceneObject);
+    }
 }

@@ -3,19 +3,267 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
+/// <summary>
+/// The bubble in which a tutorial speaks. It is as wide as its text needs, and stands beside what it is about, or
+/// anywhere on the screen.
+/// </summary>
 public sealed class TutorialSpeechBubble : Component
 {
-    public static bool TryCreateSpeechBubble(Dictionary<string, string> stepParams, Action? onComplete) => false;
+    // Units of the canvas.
+    private const float s_MinSpeechBubbleTextWidth = 300;
+    private const float s_MaxSpeechBubbleTextWidth = 500;
+    private const float RoomBesideText = 20;
 
+    /// <summary>Into so many lines a text is broken, if the bubble can be as wide as that needs.</summary>
+    private const float UsualLines = 3;
+
+    private const string s_defaultAnimationName = "Idle1";
+    private const float MaxAnyTapTextTweenScale = 1.2f;
+    private const float SecondsBetweenChecks = 0.25f;
+    private const string EpisodeCurrency = "${EPISODE_CURRENCY}";
+
+    /// <summary>All that is seen of it.</summary>
+    [Authored] internal SceneObject? m_SpeechBubbleObjects;
+
+    [Authored] internal CanvasTransform? m_SpeechBubbleHeadBgTransform;
+    [Authored] internal SkeletonGraphic? m_SpeechBubbleHeadAnimation;
+    [Authored] internal CanvasTransform? m_SpeechBubbleTextBgTransform;
+    [Authored] internal Label? m_SpeechBubbleText;
+    [Authored] internal SceneObject? m_SpeechBubbleNextButtonObject;
+
+    /// <summary>Says that a tap anywhere goes on.</summary>
+    [Authored] internal SceneObject? m_AnyTapText;
+
+    private SceneObject? m_Target;
+    private bool m_UseSmartPositioning;
+    private float m_TimeSinceLastSmartPositionCheck;
+    private float m_SpeechBubbleObjectsOriginalWidth;
+    private float m_SpeechBubbleTextOriginalWidth;
+    private Tween? m_AnyTapTween;
+    private Action? m_CompletionHandler;
+
+    public bool IsVisible => m_SpeechBubbleObjects != null && m_SpeechBubbleObjects.IsActive;
+
+    private CanvasTransform Place => (CanvasTransform)Transform;
+
+    private CanvasTransform Objects => (CanvasTransform)m_SpeechBubbleObjects!.Transform;
+
+    /// <summary>Shows what a step says, if it says anything.</summary>
+    /// <param name="completionHandler">What the button in the bubble does; none: it hides the bubble.</param>
+    /// <returns>Whether it did.</returns>
+    public static bool TryCreateSpeechBubble(
+        IReadOnlyDictionary<string, string> speechBubbleParams, Action? completionHandler)
+    {
+        if (StepParams.Text(speechBubbleParams, TutorialStepSystem.SpeechBubbleTextParam) is not { Length: > 0 } said)
+            return false;
+        var tutorials = TutorialManager.Instance;
+        var text = FindText(said, StepParams.Text(speechBubbleParams, TutorialStepSystem.SpeechBubbleTextInsertParam));
+        var animation = StepParams.Text(speechBubbleParams, TutorialStepSystem.SpeechBubbleAnimationParam) ?? "";
+        var hasNext = StepParams.Text(speechBubbleParams, TutorialStepSystem.SpeechBubbleShowNextButtonParam) == "1";
+        var anchor = StepParams.Pair(
+            speechBubbleParams, TutorialStepSystem.SpeechBubbleAnchorParam, new Vector2(0.5f));
+        var target = tutorials.GetRegisteredObjectByName(
+            StepParams.Text(speechBubbleParams, TutorialStepSystem.SpeechBubbleEntityParam));
+        var nowhere = new Vector2(float.NaN);
+        var place = StepParams.Pair(speechBubbleParams, TutorialStepSystem.SpeechBubblePositionParam, nowhere);
+        if (target != null || float.IsNaN(place.X))
+            tutorials.ShowTutorialText(text, animation, hasNext, anchor, target, completionHandler);
+        else
+            tutorials.ShowTutorialText(text, animation, hasNext, anchor, place, completionHandler);
+        return true;
+    }
+
+    /// <summary>Beside the target, or where it is already.</summary>
+    /// <param name="anchor">The point of the bubble that lies on its place, in shares from its lower left corner.</param>
     public void Show(
-        string text, string headAnimation, bool hasNextButton, Vector2 anchor, Vector2 screenPosition,
-        Action? onComplete) { }
+        string text, string headAnimation, bool hasNextButton, Vector2 anchor, SceneObject? target, Action? onComplete)
+    {
+        Fill(text, headAnimation, anchor, onComplete);
+        m_Target = target;
+        if (target != null)
+        {
+            m_UseSmartPositioning = true;
+            SmartPositioningUpdate();
+        }
+        Appear(hasNextButton);
+    }
 
+    /// <param name="anchorInParent">In shares of the screen.</param>
     public void Show(
-        string text, string headAnimation, bool hasNextButton, Vector2 anchor, SceneObject? target,
-        Action? onComplete) { }
+        string text, string headAnimation, bool hasNextButton, Vector2 anchor, Vector2 anchorInParent,
+        Action? onComplete)
+    {
+        Fill(text, headAnimation, anchor, onComplete);
+        ForgetTarget();
+        AnchorToParent(anchorInParent);
+        Appear(hasNextButton);
+        AudioManager.Instance.PlaySound("event:/sfx/tutorials/tutorial_text_bubble_pop");
+    }
 
-    public bool IsVisible => false;
+    public void Hide()
+    {
+        m_CompletionHandler = null;
+        if (m_SpeechBubbleObjects == null)
+            return;
+        m_SpeechBubbleText!.Text = "";
+        AnchorToParent(new Vector2(0.5f));
+        ForgetTarget();
+        PlayHead(s_defaultAnimationName);
+        m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, m_SpeechBubbleTextOriginalWidth);
+        m_SpeechBubbleText.Transform.SetSize(Axis.Horizontal, m_SpeechBubbleTextOriginalWidth);
+        Objects.SetSize(Axis.Horizontal, m_SpeechBubbleObjectsOriginalWidth);
+        SceneNodeView.SetActive(m_SpeechBubbleNextButtonObject, false);
+        m_SpeechBubbleObjects.IsActive = false;
+    }
 
-    public void Hide() { }
+    /// <summary>It pulses beside the end of the text.</summary>
+    public void ShowAnyTapText()
+    {
+        m_AnyTapTween?.Kill();
+        m_AnyTapTween = null;
+        if (m_AnyTapText == null)
+            return;
+        m_AnyTapText.IsActive = true;
+        var (place, text) = (m_AnyTapText.Transform, m_SpeechBubbleText!.Transform);
+        place.LocalScale = Vector3.One;
+        var end = Objects.FromWorld(text.ToWorld(new Vector3(text.Rect.Max.X, 0, 0))).X;
+        place.LocalPosition = place.LocalPosition with { X = end };
+        DoAnyTapTextTween();
+    }
+
+    public void HideAnyTapText()
+    {
+        m_AnyTapTween?.Kill();
+        m_AnyTapTween = null;
+        if (m_AnyTapText == null)
+            return;
+        m_AnyTapText.Transform.LocalScale = Vector3.One;
+        m_AnyTapText.IsActive = false;
+    }
+
+    public void OnSpeechBubbleNextButton()
+    {
+        if (m_CompletionHandler is { } complete)
+            complete();
+        else
+            Hide();
+    }
+
+    protected override void Created()
+    {
+        if (m_SpeechBubbleObjects == null)
+            return;
+        m_SpeechBubbleObjectsOriginalWidth = Objects.Size.X;
+        m_SpeechBubbleTextOriginalWidth = m_SpeechBubbleText!.Transform.Size.X;
+    }
+
+    protected override void Frame()
+    {
+        if (m_UseSmartPositioning)
+        {
+            m_TimeSinceLastSmartPositionCheck += Runtime.Clock.FrameTime;
+            if (m_TimeSinceLastSmartPositionCheck > SecondsBetweenChecks)
+            {
+                SmartPositioningUpdate();
+                m_TimeSinceLastSmartPositionCheck = 0;
+            }
+        }
+        var canvas = TutorialManager.Instance.TutorialCanvas;
+        if (IsVisible && canvas != null)
+            canvas.UpdatePimsySpeechBubbleScale();
+    }
+
+    /// <param name="said">The id of a text, or the text itself.</param>
+    /// <param name="inserts">What goes into it, or ids of that, between commas.</param>
+    private static string FindText(string said, string? inserts)
+    {
+        var strings = StringManager.Instance;
+        if (!strings.HasString(said))
+            return said;
+        var text = inserts is null
+            ? strings.GetString(said)
+            : strings.GetString(said, Array.ConvertAll(
+                inserts.Split(','), insert => strings.HasString(insert) ? strings.GetString(insert) : insert));
+        return text.Contains(EpisodeCurrency)
+            ? text.Replace(EpisodeCurrency, strings.GetStringOrEmpty(CurrencyUtils.GetActiveEpisodeCurrency()?.name))
+            : text;
+    }
+
+    private void Fill(string text, string headAnimation, Vector2 anchor, Action? onComplete)
+    {
+        m_CompletionHandler = onComplete;
+        SetTextAndBubbleSize(text);
+        SetToPositionAnchor(anchor);
+        PlayHead(headAnimation.Length > 0 ? headAnimation : s_defaultAnimationName);
+    }
+
+    private void Appear(bool hasNextButton)
+    {
+        SceneNodeView.SetActive(m_SpeechBubbleNextButtonObject, hasNextButton);
+        SceneNodeView.SetActive(m_SpeechBubbleObjects, true);
+    }
+
+    private void ForgetTarget()
+    {
+        m_Target = null;
+        m_UseSmartPositioning = false;
+        m_TimeSinceLastSmartPositionCheck = 0;
+    }
+
+    private void PlayHead(string animation)
+    {
+        if (m_SpeechBubbleHeadAnimation != null)
+            SkeletonUtils.SetAnimationName(m_SpeechBubbleHeadAnimation, animation, isLooped: true);
+    }
+
+    private void SetTextAndBubbleSize(string text)
+    {
+        var label = m_SpeechBubbleText!;
+        label.Text = text;
+        var width = Math.Clamp(
+            label.GetLayoutSize(Axis.Horizontal).Preferred / UsualLines,
+            s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
+        m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, width);
+        label.Transform.SetSize(Axis.Horizontal, width + RoomBesideText);
+        Objects.SetSize(
+            Axis.Horizontal, m_SpeechBubbleObjectsOriginalWidth - m_SpeechBubbleTextOriginalWidth + width);
+    }
+
+    private void SetToPositionAnchor(Vector2 anchor)
+    {
+        var way = (new Vector2(0.5f) - anchor) * Objects.Size;
+        Objects.LocalPosition = new Vector3(way, Objects.LocalPosition.Z);
+    }
+
+    private void AnchorToParent(Vector2 anchorInParent)
+    {
+        Place.AnchorMin = Place.AnchorMax = anchorInParent;
+        Place.AnchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Above what lies in the lower half of the screen, below all else, with the head over it.</summary>
+    private void SmartPositioningUpdate()
+    {
+        const float rightEdge = 0.95f, way = 0.25f;
+        if (m_Target == null)
+            return;
+        var (screen, target) = (Runtime.Display.Size, TutorialPointers.ScreenPointOf(m_Target));
+        var canvas = SceneObject.FindAbove<Canvas>();
+        var factor = canvas == null ? 1 : canvas.ScaleFactor;
+        var head = m_SpeechBubbleHeadBgTransform!.Size.X * factor;
+        var half = Objects.Size.X / 2 * factor;
+        var x = Math.Max(Math.Min(target.X + half - head, rightEdge * screen.Width - half), half);
+        var y = target.Y + way * screen.Height * (target.Y < screen.Height / 2 ? 1 : -1);
+        Transform.Position = new Vector3(x, y, 0);
+    }
+
+    private void DoAnyTapTextTween()
+    {
+        if (m_AnyTapText == null)
+            return;
+        var place = m_AnyTapText.Transform;
+        m_AnyTapTween = place
+            .TweenScale(place.LocalScale.X > 1 ? 1 : MaxAnyTapTextTweenScale, 1)
+            .OnEnd(DoAnyTapTextTween);
+    }
 }

@@ -29,7 +29,8 @@ internal static class LevelCalls
             DifficultyModifiers.Find(turn, play.Level),
             play.Boosts,
             play.StartCosts,
-            Continues.FindPrice(turn, play));
+            Continues.FindPrice(turn, play),
+            Tutorials.ListNew(turn));
     }
 
     /// <summary>Pays once, however often the game reports the shift.</summary>
@@ -90,6 +91,7 @@ internal static class LevelCalls
             progress.Attempts,
             Clips.CountAvailable(turn),
             Characters.Introduce(turn, now.Guests.Except(before.Guests)),
+            Tutorials.ListNew(turn),
             now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"]);
     }
 

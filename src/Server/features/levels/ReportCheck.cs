@@ -23,6 +23,9 @@ internal sealed class ReportCheck
     /// <summary>So many parties came after the end of the list. They are some of those in it.</summary>
     private readonly int m_Extra;
 
+    /// <summary>Brought along by a tutorial. They count as some of those in the list, too.</summary>
+    private readonly int m_Guided;
+
     private readonly List<string> m_Corrections = [];
 
     public ReportCheck(Rules rules, LevelPlay play, ShiftReport report)
@@ -31,9 +34,10 @@ internal sealed class ReportCheck
         m_Report = report;
         m_Level = rules.Get<LevelTable>().FindLevel(play.Level);
         m_Limits = new PartyLimits(rules, play);
-        m_Extra = m_Level is { IsTimed: false }
+        m_Guided = rules.Get<TutorialTable>().CountPartiesAdded(play.Level);
+        m_Extra = m_Guided + (m_Level is { IsTimed: false }
             ? play.Continues * rules.Get<ContinueTable>().Constants.ContinueAwardCustomersAdded
-            : 0;
+            : 0);
     }
 
     /// <param name="now">By the clock that the shift was started by; none when that no longer runs.</param>
@@ -42,7 +46,7 @@ internal sealed class ReportCheck
         var passed = (now - m_Play.StartedAt) / 1000.0 + Grace ?? m_Report.PlayTime;
         var played = CutPlayTime(passed);
         // Those who come in addition are counted from the first again.
-        var appeared = m_Extra > 0
+        var appeared = m_Extra > m_Guided
             ? m_Play.Parties.Length
             : (int)Cut("parties", Math.Min(m_Report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
         // A timed shift ends with its time, or when everybody has come and gone.

@@ -84,7 +84,7 @@ internal static class QuestCalls
         {
             AwardedRewardDefinitions = rewards.Select(id => Rewards.Describe(turn, id)),
             Rewards = turn.Granted,
-            TutorialsAdded = FindNewTutorials(),
+            TutorialsAdded = Tutorials.ListNew(turn),
         }));
         return answer;
     }
@@ -96,10 +96,6 @@ internal static class QuestCalls
         Quests.Count(turn, other => other.Id == quest.Id ? request.AmountToAdvance : 0);
         return Answer(turn, quest);
     }
-
-    /// <summary>The game waits for tutorials in this answer, even if there are none.</summary>
-    [Unbuilt("tutorials")]
-    private static object[]? FindNewTutorials() => null;
 
     private static (QuestTable.Quest Quest, QuestRecord.Stage Stage) Find(Turn turn, int id)
     {

@@ -5,6 +5,7 @@ namespace Marrowick.Server;
 /// <summary>What a shift has brought, and what the player has reached now.</summary>
 /// <param name="Costs">What was bought and used up in the shift.</param>
 /// <param name="Characters">Guests whom the player has met for the first time.</param>
+/// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
 /// <param name="Venues">All of them, when a new one has opened.</param>
 internal sealed record EndAnswer(
     LevelPath GlobalLevelId,
@@ -21,9 +22,5 @@ internal sealed record EndAnswer(
     int Attempts,
     int DailyRewardedAdsAvailable,
     object[] Characters,
-    JsonNode? Venues = null)
-{
-    /// <inheritdoc cref="StartAnswer.TutorialsAdded"/>
-    [Unbuilt("tutorials")]
-    public object[] TutorialsAdded => [];
-}
+    TutorialAnswer[] TutorialsAdded,
+    JsonNode? Venues = null);

@@ -5,6 +5,7 @@ namespace Marrowick.Server;
 /// <param name="ActiveBoosts">Ids of the boosts that went along.</param>
 /// <param name="Costs">What the start took beside the energy.</param>
 /// <param name="PayToContinueCost">For going on after the end; null when that cannot be.</param>
+/// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
 internal sealed record StartAnswer(
     string LevelInstanceId,
     Party[] Parties,
@@ -13,13 +14,10 @@ internal sealed record StartAnswer(
     DifficultyModifiers LevelDifficultyModifiers,
     int[] ActiveBoosts,
     ItemQuantity[] Costs,
-    ItemQuantity[]? PayToContinueCost)
+    ItemQuantity[]? PayToContinueCost,
+    TutorialAnswer[] TutorialsAdded)
 {
     public int VenueConfigurationId => 1;
 
     public bool ContinueAvailable => PayToContinueCost is not null;
-
-    /// <summary>The game waits for tutorials in this answer, even if there are none.</summary>
-    [Unbuilt("tutorials")]
-    public object[] TutorialsAdded => [];
 }

@@ -1,0 +1,219 @@
+using System.Runtime.CompilerServices;
+using System.Text.Json.Nodes;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The steps of a tutorial. Bubbles take the texts "tutorial:NAME:1", "tutorial:NAME:2" … in the order in which they are
+/// written here.
+/// </summary>
+/// <param name="name">That of the tutorial. Its file has it too.</param>
+internal sealed class Lesson(string name, [CallerFilePath] string file = "")
+{
+    /// <summary>Nobody reads more.</summary>
+    private const int MostBubbles = 5;
+
+    /// <summary>
+    /// What each kind of step can be told, besides what all can; "!" stands behind what it must be told, and "*" behind
+    /// the beginning of what may come several times.
+    /// </summary>
+    private static readonly Dictionary<TutorialStepType, string> s_Parameters = new()
+    {
+        [TutorialStepType.PlaceArrowAtEntity] = Names(PlaceArrowAtEntityTutorialStepSystem.GetStepParams),
+        [TutorialStepType.PlaceHighlightAtEntity] =
+            Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams) + " rectangle",
+        [TutorialStepType.WhitelistTaps] = "entities!",
+        [TutorialStepType.WaitForTaps] = "entities!",
+        [TutorialStepType.WaitForTime] = "waitTime!",
+        [TutorialStepType.MoveMapCamera] = "panPosition panTime panScale waitUntilFinished",
+        [TutorialStepType.Action] = "actionType! actionParams partialParamMatchAllowed",
+        [TutorialStepType.LoadVenueLevel] = "venue! chapter! level!",
+        [TutorialStepType.SetStateVariable] = "variable*",
+        [TutorialStepType.AddFrenzyPoints] = "frenzyPointsToAdd!",
+        [TutorialStepType.LerpFrenzyPoints] =
+            "frenzyMaxPercent! timeToAddFrenzyPoints reduceMaxPercentByBonusTypesAndCounts",
+        [TutorialStepType.SetStationTimerTime] = "stationTimerId! stationTimerTime!",
+        [TutorialStepType.ClaimItem] =
+            "items borrowed_items addToCachedInventory deferAwardOnHUD collectToHUDFlow collectToHUDOriginObjName",
+        [TutorialStepType.HasItemLogicBranch] = "items! itemType! onTrue! onFalse!",
+        [TutorialStepType.AutoScrollScrollRectToElement] =
+            "scrollViewName! elementName! offsetInViewPort clamp useNormalized",
+        [TutorialStepType.SetPauseState] = "inputContextPause gameContextPause",
+        [TutorialStepType.OverrideTimer] = "timers! time!",
+        [TutorialStepType.SetConfigMacros] = "macro*",
+        [TutorialStepType.SetPauseStateToEntity] = "entities! isPaused",
+        [TutorialStepType.FollowDeeplink] = "url!",
+        [TutorialStepType.PlayCutScene] = "cutsceneBundle! cutsceneAsset!",
+        [TutorialStepType.QuestStatusLogicBranch] = "questRefId! questStatusType! onTrue! onFalse!",
+        [TutorialStepType.QuestStatusLogicSwitch] = "questRefId! onStatus_*",
+        [TutorialStepType.WaitForQuestStatus] = "questRefId! questStatusType!",
+        [TutorialStepType.GoToStepId] = "stepId!",
+        [TutorialStepType.StartQuest] = "questRefId!",
+        [TutorialStepType.AssignPartiesToTables] = "assign*",
+        [TutorialStepType.UnlockFeature] = "unlockType!",
+        [TutorialStepType.SetComponentEnabledStatus] = "gameObjectName! enabled! componentType",
+        [TutorialStepType.OverrideVenueStoreRec] = "heartUpgradeId coinUpgradeId speedUpgradeId",
+        [TutorialStepType.SetPostLevelContext] = "autoDirectToQuestLog!",
+        [TutorialStepType.TakeOrdersFromCustomers] = "parties",
+        [TutorialStepType.RefreshVenueStore] = "cellIndex*",
+        [TutorialStepType.HasRegisteredObjectLogicBranch] = "objects! needsToBeActive onTrue! onFalse!",
+        [TutorialStepType.WaitForAssetSet] = "assetSetName assetSetNames",
+        [TutorialStepType.InvokeGameEvent] = "eventType! renameName deferredCurrencyTypes",
+        [TutorialStepType.PushScene] = "bundle! scene! *",
+        [TutorialStepType.WaitForGameEvent] = "name!",
+        [TutorialStepType.ChangeScene] = "bundle! scene!",
+        [TutorialStepType.PreventTutorialIfAssetSetIsntDownloaded] = "assetSetName!",
+        [TutorialStepType.WaitForDelay] = "delay!",
+        [TutorialStepType.PauseEntityAtTimeRemaining] = "entities! pauseAtTimeRemaining!",
+        [TutorialStepType.EventStatusLogicBranch] = "templateType! eventTimeTenses! onTrue! onFalse!",
+        [TutorialStepType.WaitForSupply] = "supplyId!",
+        [TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap] = Pointing,
+        [TutorialStepType.PlaceArrowAtElementAndWaitForAnyTap] = Pointing,
+        [TutorialStepType.PlaceHighlightAndArrowAtElementAndWaitForAnyTap] = Pointing,
+        [TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap] = Pointing + " entities!",
+        [TutorialStepType.PlaceArrowAtElementAndWaitForElementTap] = Pointing + " entities!",
+        [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] = Pointing + " entities!",
+    };
+
+    private readonly List<Step> m_Steps = [];
+    private string m_NextId = "";
+
+    private static string Pointing =>
+        $"{Names(PlaceArrowAtEntityTutorialStepSystem.GetStepParams)} "
+        + $"{Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams)} waitTime";
+
+    public string Name => name;
+
+    /// <summary>The next step can be gone to by this name.</summary>
+    public Lesson Here(string id)
+    {
+        m_NextId = id;
+        return this;
+    }
+
+    /// <param name="settings">"name=value".</param>
+    public Lesson Do(
+        TutorialStepType type, string[]? settings = null, string? json = null, [CallerLineNumber] int line = 0)
+    {
+        var id = m_NextId == "" ? $"step_{m_Steps.Count + 1}" : m_NextId;
+        m_NextId = "";
+        var pairs = (settings ?? []).Select(static setting => setting.Split('=', 2));
+        m_Steps.Add(new Step(id, type, [.. pairs.Select(static pair => (pair[0], pair[1]))], json, line));
+        return this;
+    }
+
+    /// <summary>All can be tapped from now on.</summary>
+    public Lesson Free([CallerLineNumber] int line = 0) => Do(TutorialStepType.RemoveBlockAllTaps, line: line);
+
+    /// <param name="variables">"MaxActiveCustomerCount:int=1".</param>
+    public Lesson Set(string[] variables, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.SetStateVariable,
+        [.. variables.Index().Select(static entry => $"variable{entry.Index + 1}={entry.Item}")], line: line);
+
+    /// <summary>Goes on when that has happened, also if it was since the last step that waited for something.</summary>
+    public Lesson Await(TutorialActionType action, string about = "", [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.Action,
+        about == "" ? [$"actionType={action}"] : [$"actionType={action}", $"actionParams={about}"], line: line);
+
+    /// <summary>A bubble, without a light or an arrow, until the player has read it.</summary>
+    public Lesson Say(string animation = "", [CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.WaitForAnyTap, Bubble("sbPosition=0.5,0.3", animation), line: line);
+
+    /// <summary>Light and arrow on the one thing that can be tapped, with a bubble, until it is tapped.</summary>
+    /// <param name="others">Have to be known by their names, too, when what is tapped lies on what is shown.</param>
+    public Lesson Tap(
+        string target, bool speaks = true, string[]? settings = null, string others = "",
+        [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
+        [
+            $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
+            .. speaks ? Bubble($"sbEntity={target}") : [], .. settings ?? [],
+        ],
+        line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
+    public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);
+
+    public Lesson Finish([CallerLineNumber] int line = 0) => Do(TutorialStepType.FinishTutorial, line: line);
+
+    public TextAsset Write()
+    {
+        var steps = new JsonObject();
+        foreach (var step in m_Steps)
+        {
+            steps[step.Id] = new JsonObject
+            {
+                ["StepType"] = step.Type.ToString(),
+                ["StepParams"] = string.Join(' ', step.Settings.Select(static pair => $"{pair.Name}=\"{pair.Value}\"")),
+                ["JSONStepParams"] = step.Json ?? "",
+            };
+        }
+        return new TextAsset(new JsonObject { ["TutorialSteps"] = steps }.ToJsonString());
+    }
+
+    /// <summary>Logs what the game would pass over, or wait for in vain.</summary>
+    /// <param name="hasText">Whether there is a text of that id.</param>
+    public void Check(Func<string, bool> hasText)
+    {
+        foreach (var (i, step) in m_Steps.Index())
+        {
+            if (m_Steps.FindIndex(other => other.Id == step.Id) != i)
+                Report(step, $"there is another step {step.Id}");
+            CheckSettings(step);
+            foreach (var (setting, value) in step.Settings)
+            {
+                if (setting is "stepId" or "onTrue" or "onFalse" || setting.StartsWith("onStatus_", StringComparison.Ordinal))
+                {
+                    if (!m_Steps.Exists(other => other.Id == value))
+                        Report(step, $"there is no step {value}");
+                }
+                else if (setting == TutorialStepSystem.SpeechBubbleTextParam && !value.Contains('$') && !hasText(value))
+                {
+                    Report(step, $"there is no text {value}");
+                }
+                else if (setting == "actionType" && TutorialActionTypeUtils.Parse(value) == TutorialActionType.Unknown)
+                {
+                    Report(step, $"nobody does {value}");
+                }
+            }
+        }
+        if (CountBubbles() > MostBubbles)
+            Report(m_Steps[^1], $"{CountBubbles()} bubbles are more than anybody reads");
+    }
+
+    private static string Names(string[] names) => string.Join(' ', names);
+
+    private void CheckSettings(Step step)
+    {
+        var known = s_Parameters.GetValueOrDefault(step.Type, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var needed in known.Where(static known => known.EndsWith('!')).Select(static known => known[..^1]))
+        {
+            if (!step.Settings.Exists(setting => setting.Name == needed))
+                Report(step, $"{step.Type} needs {needed}");
+        }
+        foreach (var (setting, _) in step.Settings)
+        {
+            if (!TutorialStepSystem.GetStepParams.Contains(setting) && !known.Any(known => known.EndsWith('*')
+                ? setting.StartsWith(known[..^1], StringComparison.OrdinalIgnoreCase)
+                : known.TrimEnd('!') == setting))
+                Report(step, $"{step.Type} knows no {setting}");
+        }
+    }
+
+    private int CountBubbles() => m_Steps.Count(static step =>
+        step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam));
+
+    private string[] Bubble(string place, string animation = "") =>
+    [
+        $"sbText=tutorial:{name}:{CountBubbles() + 1}", place,
+        .. animation == "" ? Array.Empty<string>() : [$"sbAnimation={animation}"],
+    ];
+
+    private void Report(Step step, string problem) =>
+        Log.Error($"{file}({step.Line}): error: {name}, {step.Id}: {problem}.");
+
+    private sealed record Step(
+        string Id, TutorialStepType Type, List<(string Name, string Value)> Settings, string? Json, int Line);
+}

@@ -1,0 +1,45 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What tutorials do, step by step. When they open, and what they pay, stands in tutorials.json.</summary>
+internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
+{
+    private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
+
+    public override void Add(ContentBuild build)
+    {
+        foreach (var lesson in s_Lessons)
+            build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
+    }
+
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("quests", "afterQuest", "untilQuest");
+        check.EachValue("triggerType", value =>
+        {
+            if (TutorialTriggerTypeUtils.Parse(value.ToString()) == TutorialTriggerType.kUnknown)
+                check.Report(value, $"nothing triggers a {value}");
+        });
+        check.AtEnd(() =>
+        {
+            foreach (var lesson in s_Lessons)
+                lesson.Check(check.HasText);
+        });
+    }
+
+    public override void ReadAsServer(DictParser tables) =>
+        tables.GetChildDictParser("server", typeof(Configuration)).GetParsedObjects("tutorials", static tutorial =>
+        {
+            tutorial.GetString("after");
+            tutorial.GetOptInt("afterQuest", 0);
+            tutorial.GetOptString("until", "");
+            tutorial.GetOptInt("untilQuest", 0);
+            tutorial.GetOptString("addsPartyIn", "");
+            tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
+            tutorial.GetParsedObjects("claims", static claim =>
+                (claim.GetString("name"), claim.GetParsedObjects("items", ItemQuantity.Parse)));
+            return TutorialConfig.Parse(tutorial);
+        });
+}

@@ -1,0 +1,49 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>A player who does what tutorials ask of him, and nothing else.</summary>
+public sealed class Pupil(GameRun run)
+{
+    private static TutorialManager Tutorials => TutorialManager.Instance;
+
+    /// <summary>Of the tutorial that runs; null for none.</summary>
+    public static string? Lesson => Tutorials.ActiveTutorial?.Data.tutorialConfig.tutorialName;
+
+    /// <summary>Until it is over. Where the tutorial waits for what comes by itself, so does he.</summary>
+    /// <param name="otherwise">What he does when nothing is pointed at: close windows, wait for guests …</param>
+    /// <exception cref="StuckException">It does not get on.</exception>
+    public void Follow(string lesson, Action? otherwise = null, double seconds = 120)
+    {
+        run.Until(() => Lesson == lesson, what: $"the beginning of {lesson}");
+        var end = run.Host.Clock.GameTime + seconds;
+        while (Lesson == lesson)
+        {
+            if (run.Host.Clock.GameTime > end)
+                throw new StuckException($"The pupil gets no further than {Tutorials.ActiveTutorial}, in {run.TopScene}.");
+            Obey(otherwise);
+            run.Step();
+        }
+    }
+
+    private void Obey(Action? otherwise)
+    {
+        var step = Tutorials.CurrentStepConfig;
+        if (step?.stepType == TutorialStepType.WaitForAnyTap)
+        {
+            run.Wait(0.5);
+            run.Tap(run.Host.Display.SafeArea.Size / 2);
+        }
+        else if (step?.stepType != TutorialStepType.WaitForTaps)
+        {
+            otherwise?.Invoke();
+        }
+        else if (run.IsAtRest)
+        {
+            var target = Tutorials.GetRegisteredObjectByName(step.stepParams!["entities"].Split(',')[0]);
+            if (target != null)
+                run.Tap(target);
+            run.Wait(0.3);
+        }
+    }
+}

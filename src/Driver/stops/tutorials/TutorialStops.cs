@@ -1,0 +1,59 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>What a tutorial draws over the game.</summary>
+internal static class TutorialStops
+{
+    /// <summary>Two lights, an arrow and the bubble, in a shift.</summary>
+    [Stop("TutorialCanvas", From = "Venue_1", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBubble(GameRun run)
+    {
+        Teach(
+            (TutorialStepType.PlaceHighlightAtEntity, new() { ["entity"] = "v1_coffee", ["positionOffset"] = "0,0.3" }),
+            (TutorialStepType.PlaceHighlightAtEntity, new()
+            {
+                ["entity"] = "table_1", ["rectangle"] = "true", ["spotlightScale"] = "1.8,1.6", ["positionOffset"] = "0,0.5",
+            }),
+            (TutorialStepType.PlaceArrowAtEntity, new() { ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14" }),
+            (TutorialStepType.WaitForAnyTap, new()
+            {
+                ["sbText"] = "Odette would like a coffee. Tap the machine, and I will fetch it while it’s hot!",
+                ["sbPosition"] = "0.7,0.25", ["sbNextButton"] = "1",
+            }));
+        run.Await("Any tap hint");
+        run.Wait(0.5);
+    }
+
+    [Stop("NewItemModal", From = "Venue_1.Banner")]
+    public static void ToNewDish(GameRun run) => ShowNew(run, new()
+    {
+        ["supplyId"] = "103", ["stationId"] = "13",
+        ["serveToCharacterId1"] = "1", ["serveToCharacterId2"] = "2",
+    });
+
+    [Stop("NewItemModal.Guests", From = "Venue_1.Banner")]
+    public static void ToNewGuests(GameRun run)
+    {
+        var party = CustomerPartyUtils.Parties![0].PartyData;
+        ShowNew(run, new() { ["partyId"] = $"{party.id}", ["partySupplyId1"] = "101", ["partySupplyId2"] = "103" });
+    }
+
+    private static void ShowNew(GameRun run, Dictionary<string, string> stepParams)
+    {
+        var path = ScenePaths.kNewItemModal;
+        (stepParams["bundle"], stepParams["scene"]) = (path.bundle!, path.name!);
+        PushSceneTutorialStepSystem.HandlePushScene(stepParams);
+        run.AwaitScene(path.name!);
+        run.Wait(0.6);
+    }
+
+    private static void Teach(params (TutorialStepType Type, Dictionary<string, string> Params)[] steps)
+    {
+        var config = TutorialConfig.Parse(new DictParser(
+            Json.ParseObject("""{"id":4999,"name":"kTrial","isSkippable":true,"triggerType":"Other","triggerValue":"trial"}"""),
+            typeof(TutorialConfig)));
+        TutorialManager.Instance.StartTutorial(new TutorialData(config, [.. steps.Select(
+            (step, i) => new TutorialStepConfig($"step_{i + 1}", i, step.Type, step.Params, null))]));
+    }
+}

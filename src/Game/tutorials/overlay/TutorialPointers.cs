@@ -1,0 +1,107 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Arrows and lights stand among the things of the world, but are seen over all windows. So they have a camera of their
+/// own, which looks where the main one does, and its picture lies on the canvas of the tutorial.
+/// </summary>
+public sealed class TutorialPointers : Component
+{
+    private const string Layer = "Tutorial";
+
+    [Authored] internal Camera? m_Camera;
+    [Authored] internal RawImage? m_Picture;
+
+    private Texture? m_Texture;
+
+    /// <summary>Where something is for the main camera, also when it lies on a canvas.</summary>
+    internal static Vector3 PlaceOf(SceneObject target)
+    {
+        var place = target.Transform as CanvasTransform;
+        if (!Live.Exists(place))
+            return target.Transform.Position;
+        var middle = place.ToWorld(new Vector3(place.Rect.Min + place.Rect.Size / 2, 0));
+        var canvas = target.FindAbove<Canvas>();
+        var camera = Runtime.Drawing.MainCamera;
+        return canvas == null || canvas.EventCamera != null || camera == null
+            ? middle
+            : camera.ScreenToWorld(middle with { Z = -camera.Transform.Position.Z });
+    }
+
+    /// <summary>In pixels.</summary>
+    internal static Vector2 ScreenPointOf(SceneObject target)
+    {
+        var place = PlaceOf(target);
+        var camera = Runtime.Drawing.MainCamera;
+        var point = camera == null ? place : camera.WorldToScreen(place);
+        return new Vector2(point.X, point.Y);
+    }
+
+    /// <summary>What the step names, if that is there.</summary>
+    internal static SceneObject? FindTarget(IReadOnlyDictionary<string, string> stepParams)
+    {
+        var tutorials = TutorialManager.Instance;
+        var name = StepParams.Text(stepParams, PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
+        return StepParams.Flag(stepParams, PlaceArrowAtEntityTutorialStepSystem.ArrowPartialNameMatchParam) == true
+            ? tutorials.GetRegisteredObjectByPartialName(name)
+            : tutorials.GetRegisteredObjectByName(name);
+    }
+
+    /// <param name="ownName">For steps that place an arrow and a light at once.</param>
+    internal static Vector2 OffsetIn(IReadOnlyDictionary<string, string> stepParams, string ownName)
+    {
+        const string common = PlaceArrowAtEntityTutorialStepSystem.ArrowPositionOffsetParam;
+        return StepParams.Pair(
+            stepParams, string.IsNullOrEmpty(StepParams.Text(stepParams, common)) ? ownName : common, Vector2.Zero);
+    }
+
+    /// <param name="onLoaded">With nothing when it could not be made, or the tutorial is over by now.</param>
+    internal static void Load(string template, Action<SceneObject?> onLoaded)
+    {
+        var tutorial = TutorialManager.Instance.ActiveTutorial;
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            new AssetPath(TutorialConfigLoader.BundleName, template),
+            (_, made) =>
+            {
+                if (made != null && tutorial != TutorialManager.Instance.ActiveTutorial)
+                {
+                    made.Destroy();
+                    made = null;
+                }
+                onLoaded(made);
+            },
+            instantiateIfPrefab: true);
+    }
+
+    protected override void Started() => Follow();
+
+    protected override void LateFrame() => Follow();
+
+    protected override void Destroyed()
+    {
+        if (m_Texture != null)
+            m_Texture.Destroy();
+    }
+
+    private void Follow()
+    {
+        if (m_Camera == null || m_Picture == null)
+            return;
+        var size = Runtime.Display.Size;
+        if (m_Texture == null || (m_Texture.Width, m_Texture.Height) != size)
+        {
+            if (m_Texture != null)
+                m_Texture.Destroy();
+            m_Camera.Target = m_Picture.Texture = m_Texture = new Texture(size.Width, size.Height);
+        }
+        var main = Runtime.Drawing.MainCamera;
+        if (main == null)
+            return;
+        var own = LayerMask.Of(Layer);
+        main.Layers = new LayerMask(main.Layers.Bits & ~own.Bits);
+        m_Camera.HalfHeight = main.HalfHeight;
+        m_Camera.Transform.Position = main.Transform.Position;
+    }
+}

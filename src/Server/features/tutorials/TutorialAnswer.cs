@@ -1,0 +1,11 @@
+namespace Marrowick.Server;
+
+/// <summary>A tutorial as the game reads it.</summary>
+internal sealed record TutorialAnswer(
+    int Id, string Name, bool IsSkippable, string TriggerType, string TriggerValue, TutorialAnswer.Asset[] Assets)
+{
+    public static TutorialAnswer Of(TutorialTable.Tutorial tutorial) => new(
+        tutorial.Id, tutorial.Name, tutorial.IsSkippable, tutorial.TriggerType, tutorial.TriggerValue, tutorial.Assets);
+
+    internal sealed record Asset(string Bundle, string Name, string AssetTypeTags);
+}

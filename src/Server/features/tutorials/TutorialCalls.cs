@@ -1,0 +1,63 @@
+namespace Marrowick.Server;
+
+internal static class TutorialCalls
+{
+    [Call("game/tutorial/current")]
+    public static object Show(Turn turn) => new { Tutorials = Tutorials.ListAll(turn) };
+
+    [Call("game/tutorial/finish")]
+    public static EndAnswer Finish(Turn turn, EndRequest request) => End(turn, request.TutorialId);
+
+    /// <summary>Whoever skips it loses nothing by that.</summary>
+    [Call("game/tutorial/skip")]
+    public static EndAnswer Skip(Turn turn, SkipRequest request) => End(turn, request.TutorialId);
+
+    /// <summary>Gives what a step has promised. Asked again, it gives nothing more.</summary>
+    [Call("game/tutorial/items/claim")]
+    public static object Claim(Turn turn, ClaimRequest request)
+    {
+        var tutorial = Find(turn, request.TutorialId);
+        var items = Array.Find(tutorial.Claims, claim => claim.Name == request.RewardName)?.Items
+            ?? throw new RefusedException($"tutorial {tutorial.Name} gives no {request.RewardName}");
+        var (claims, claim) = (turn.State<TutorialRecord>().Claims, $"{tutorial.Id}:{request.RewardName}");
+        if (!claims.Contains(claim))
+        {
+            claims.Add(claim);
+            turn.Grant(items);
+        }
+        return new { Rewards = turn.Granted };
+    }
+
+    private static EndAnswer End(Turn turn, int id)
+    {
+        var (tutorial, done) = (Find(turn, id), turn.State<TutorialRecord>().Done);
+        if (!done.Contains(id))
+        {
+            done.Add(id);
+            turn.Grant(tutorial.Awards);
+        }
+        return new EndAnswer(id, turn.Granted, Tutorials.ListNew(turn));
+    }
+
+    private static TutorialTable.Tutorial Find(Turn turn, int id)
+    {
+        var tutorial = Array.Find(turn.Rules.Get<TutorialTable>().Tutorials, tutorial => tutorial.Id == id)
+            ?? throw new RefusedException($"there is no tutorial {id}");
+        return Tutorials.IsReached(turn, tutorial)
+            ? tutorial
+            : throw new RefusedException($"tutorial {tutorial.Name} is still to come");
+    }
+
+    internal sealed record EndRequest(int TutorialId);
+
+    internal sealed record SkipRequest(int TutorialId, string StepId);
+
+    internal sealed record ClaimRequest(int TutorialId, string RewardName);
+
+    internal sealed record EndAnswer(int Id, ItemQuantity[] Awards, TutorialAnswer[] TutorialsAdded)
+    {
+        public bool Started => true;
+
+        public bool Complete => true;
+    }
+}

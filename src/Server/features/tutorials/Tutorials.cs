@@ -1,0 +1,70 @@
+namespace Marrowick.Server;
+
+/// <summary>Which tutorials are open to the player: those that he has got to, and has not done yet.</summary>
+internal static class Tutorials
+{
+    /// <summary>Whoever has a past, from an older version or prepared, knows what lies behind him.</summary>
+    [Listener]
+    public static void Begin(Turn turn, PlayerLoggedIn login)
+    {
+        var record = turn.State<TutorialRecord>();
+        if (record.HasBegun)
+            return;
+        record.HasBegun = true;
+        record.Done.AddRange(
+            from tutorial in turn.Rules.Get<TutorialTable>().Tutorials
+            where LiesBehind(turn, tutorial) && !record.Done.Contains(tutorial.Id)
+            select tutorial.Id);
+    }
+
+    [AddsTo(AnswerPart.Login)]
+    public static object Describe(Turn turn) => new { Tutorials = ListAll(turn) };
+
+    public static TutorialAnswer[] ListAll(Turn turn)
+    {
+        turn.State<TutorialRecord>().Told.Clear();
+        return ListNew(turn);
+    }
+
+    /// <summary>Those of which the game has not heard yet.</summary>
+    public static TutorialAnswer[] ListNew(Turn turn)
+    {
+        var record = turn.State<TutorialRecord>();
+        var added = turn.Rules.Get<TutorialTable>().Tutorials
+            .Where(tutorial => !record.Told.Contains(tutorial.Id) && IsOpen(turn, tutorial))
+            .ToArray();
+        record.Told.AddRange(added.Select(tutorial => tutorial.Id));
+        return Array.ConvertAll(added, TutorialAnswer.Of);
+    }
+
+    public static bool IsReached(Turn turn, TutorialTable.Tutorial tutorial) =>
+        (tutorial.After == "start" || IsPassed(turn, tutorial.After))
+        && (tutorial.AfterQuest == 0 || Quests.IsComplete(turn, tutorial.AfterQuest));
+
+    private static bool IsOpen(Turn turn, TutorialTable.Tutorial tutorial) =>
+        turn.Options.HasTutorials && IsReached(turn, tutorial) && !IsOver(turn, tutorial)
+        && !turn.State<TutorialRecord>().Done.Contains(tutorial.Id);
+
+    /// <summary>What it shows, the player has found by himself.</summary>
+    private static bool IsOver(Turn turn, TutorialTable.Tutorial tutorial) =>
+        tutorial.Until != "" && IsPassed(turn, tutorial.Until)
+        || tutorial.UntilQuest > 0 && Quests.IsComplete(turn, tutorial.UntilQuest);
+
+    /// <summary>He has gone on since it opened.</summary>
+    private static bool LiesBehind(Turn turn, TutorialTable.Tutorial tutorial)
+    {
+        if (!IsReached(turn, tutorial))
+            return false;
+        var levels = turn.Rules.Get<LevelTable>().LevelsInOrder.Where(LevelTable.IsOfStory);
+        if (tutorial.After != "start")
+            levels = levels.Where(level => level.CompareTo(LevelPath.Parse(tutorial.After)) > 0);
+        return levels.Any(turn.State<LevelState>().IsPassed);
+    }
+
+    /// <summary>Prepared players may have passed levels that do not exist yet.</summary>
+    private static bool IsPassed(Turn turn, string level)
+    {
+        var path = LevelPath.Parse(level);
+        return Ladder.HasOpened(turn, path with { LevelId = path.LevelId + 1 });
+    }
+}
