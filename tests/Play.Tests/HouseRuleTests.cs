@@ -130,7 +130,8 @@ public sealed class HouseRuleTests : PlayTest
         Run.Wait(0.3);
     }
 
-    /// <summary>These guests come first, each alone, and want only that. Without dishes: only their first and last wish.</summary>
+    /// <summary>These guests come first, each alone, and want only that.</summary>
+    /// <param name="first">Without dishes they keep their first and their last wish.</param>
     private void Begin(LevelPath level, params (int Guest, int[] Dishes)[] first)
     {
         Options = Options with { Player = $"{level.venueId}-{level.chapterId}-{level.levelId}" };
@@ -144,10 +145,11 @@ public sealed class HouseRuleTests : PlayTest
             Assert.NotNull(party);
             var orders = party.PartyData.orders;
             party.PartyData.orders = dishes.Length == 0 ? [orders[0], orders[^1]] : [orders[^1]];
-            foreach (var order in party.PartyData.orders.Where(_ => dishes.Length > 0))
+            if (dishes is [var dish, ..])
             {
+                var order = orders[^1];
                 order.SetSupplies(dishes);
-                order.isRemote = StaticConfigController.Instance.GetSupplyById(dishes[0])!.isHelperOrder;
+                order.isRemote = StaticConfigController.Instance.GetSupplyById(dish)!.isHelperOrder;
             }
             parties.Remove(party);
             invited.Add(party);
