@@ -5,6 +5,8 @@ namespace Marrowick.Play.Tests;
 /// <summary>From one restaurant to the next.</summary>
 public sealed class VenueTests : PlayTest
 {
+    private const int Pearls = (int)StaticConfig.CurrencyType.kGold;
+
     [Fact]
     public void The_last_level_of_the_diner_opens_the_pizzeria_and_arrows_lead_there_and_back()
     {
@@ -34,9 +36,16 @@ public sealed class VenueTests : PlayTest
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
         Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
         Run.Settle();
+        var pearls = Player.GetCurrencyBalance(Pearls);
+        Run.Tap("SuperHelperChefSkinPurchaseModal/Buy");
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Run.Settle();
+        Run.Press(Marrowick.Engine.Key.Escape);
+        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
+        Run.Wait(0.5);
         Run.Press(Marrowick.Engine.Key.Escape);
         Run.AwaitScene("Map");
-        Assert.False(isBought);
+        Assert.Equal((false, pearls), (isBought, Player.GetCurrencyBalance(Pearls)));
 
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, null);
         Run.Wait(1);

@@ -17,6 +17,7 @@ public sealed partial class GameRun
     /// skip 3600          seconds by which the clocks jump
     /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
     /// spend 6            the energy of so many levels
+    /// improve 1-2-5      improves all that can be improved by that level
     /// level 1-2-5        enters it without the menus
     /// talk statue        opens that conversation over the town
     /// play q102_intro    begins that scene of the story in town
@@ -41,6 +42,7 @@ public sealed partial class GameRun
         ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),
         ["reach", var text] when TryReadLevel(text, out var level) => () => ReachLevel(level),
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
+        ["improve", var text] when TryReadLevel(text, out var level) => () => Improve(level, openFor: 1),
         ["level", var text] when TryReadLevel(text, out var level) => () => EnterLevel(level),
         ["talk", var name] => () => TalkStops.Begin(this, name),
         ["play", var name] => () => TalkStops.Play(name),

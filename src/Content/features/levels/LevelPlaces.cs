@@ -15,6 +15,8 @@ internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
         (new(750, 546), new(864, 590)),
     ];
 
+    private static Vector2 StandBehind(Vector2 button) => button - new Vector2(0, 52);
+
     /// <summary>The levels share the whole street; ten lie where they are drawn.</summary>
     public static LevelPlaces For(int count)
     {
@@ -22,9 +24,10 @@ internal sealed record LevelPlaces(Vector2[] Buttons, Vector2[] Guides)
         var ways = count == s_Street.Length
             ? Enumerable.Range(0, count).Select(static i => (float)i)
             : Enumerable.Range(0, count).Select(i => WayAt(lengths.Sum() * i / Math.Max(count - 1, 1), lengths));
-        return new LevelPlaces(
-            [.. ways.Select(static way => Between(way, static place => place.Button))],
-            [.. ways.Select(static way => Between(way, static place => place.Guide))]);
+        Vector2[] buttons = [.. ways.Select(static way => Between(way, static place => place.Button))];
+        Vector2[] guides = [.. ways.Select(static way => Between(way, static place => place.Guide))];
+        // Where levels lie close together, she stands behind hers: beside it, the next one would hide her.
+        return new LevelPlaces(buttons, count <= s_Street.Length ? guides : Array.ConvertAll(buttons, StandBehind));
     }
 
     /// <summary>A way up or down holds fewer buttons: with their stars they are higher than wide.</summary>

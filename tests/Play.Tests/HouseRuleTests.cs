@@ -1,0 +1,163 @@
+using System.Numerics;
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the restaurants of the story allow and what they don't, tap by tap.</summary>
+public sealed class HouseRuleTests : PlayTest
+{
+    private const int Odette = 1, Milo = 2, Bruno = 7;
+    private const int Burger = 107, Pizza = 202;
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    private static GameEntity Nell => Game.GetGroup(GameMatcher.PlayerAvatar).First!;
+
+    private string[] Carried =>
+    [
+        .. Run.FindAll("avatar/Dish").Select(dish => dish.GetComponent<SpriteRenderer>()!)
+            .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name),
+    ];
+
+    [Fact]
+    public void Cheese_goes_only_on_a_burger_that_is_wanted_so_and_a_posy_waits_for_the_next_party()
+    {
+        Begin(new LevelPath(1, 4, 2), (Odette, [Burger]), (Milo, [Burger]));
+        Seat(Odette, "table_1");
+        Run.Await($"table_1/{CustomerRequestLayoutUtils.kCallName}", 20);
+        Visit("table_1");
+        Run.Until(() => Run.Sees("pass_1/Dish"), 20);
+        Visit("pass_1");
+        Assert.Equal(["burger"], Carried);
+        Visit("v1_cheese_board");
+        Assert.Equal(["burger"], Carried);
+        Visit("table_1");
+        Assert.Empty(Carried);
+
+        Visit("v1_flower_stand");
+        Run.Wait(2);
+        Picture("rules-posy");
+        Assert.Single(Game.GetGroup(GameMatcher.CustomerPlacementBonus).GetEntities());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_forgotten_pizza_burns_unless_there_is_a_mitt(bool hasMitt)
+    {
+        Options = Options with { Player = "2-1-9" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        if (hasMitt)
+            Run.Tap("Boost_Item_7_Slot");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_2");
+        Run.Tap("Begin");
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+
+        Run.Tap("v2_left_oven");
+        Run.Until(() => Oven == OvenView.kSmoking, 10);
+        Run.Wait(12);
+
+        Assert.Equal(hasMitt ? OvenView.kSmoking : OvenView.kBurnt, Oven);
+        Picture($"rules-oven-{hasMitt}");
+    }
+
+    [Fact]
+    public void Bruno_refuses_a_small_table_and_breaks_a_large_one_which_a_tap_mends()
+    {
+        Begin(new LevelPath(2, 1, 9), (Bruno, [Pizza]));
+        Run.Until(() => Find(Bruno) is { } party && CustomerUtils.ReadyToTravelAndInBounds(party), 20);
+        Run.Tap("table_4");
+        Run.Wait(1);
+        Assert.False(CustomerUtils.IsInSeatedState(Find(Bruno)));
+        Seat(Bruno, "table_1");
+
+        Run.Await("table_1/sym-table-broken", 60);
+        Picture("rules-broken");
+        Tap("table_1");
+        Run.Wait(1);
+        Picture("rules-mending");
+        Run.Await("table_1/sym-table", 3);
+    }
+
+    [Fact]
+    public void A_room_gets_its_own_suitcase_by_lift_and_shows_its_money_once_it_is_clean()
+    {
+        Begin(new LevelPath(3, 1, 5), (Odette, []));
+        Seat(Odette, "room_3");
+        Run.Wait(4);
+        Run.Tap("Luggage Rack");
+        Run.Until(() => NumberInHands() == 3, 5);
+        Run.Tap("room_3");
+
+        Run.Await("room_3/room-untidy", 30);
+        Picture("rules-untidy");
+        Assert.False(HasPile());
+        Run.Tap("room_3");
+        Run.Until(HasPile, 10);
+
+        bool HasPile() => Run.Find("room_3/Spot")!.Children.Any(static pile => pile.IsActive);
+        int? NumberInHands() => Run.Find("avatar")!.FindBelow<StationLabelComponentView>() is var label && label != null
+            ? label.textAnimationObject!.GetComponent<FlashAnimController>()!.Renderer!.CurrentFrame + 1
+            : null;
+    }
+
+    private string Oven => Run.Await("v2_left_oven").FindBelow<FlashAnimController>()!.CurrentLabelName;
+
+    private static GameEntity? Find(int guest) => Array.Find(
+        Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+        party => CustomerPartyUtils.GetPartyConfig(party)?.members[0].characterId == guest);
+
+    private void Seat(int guest, string table)
+    {
+        Run.Until(() => Find(guest) is { } party && CustomerUtils.ReadyToTravelAndInBounds(party), 20);
+        Run.Tap(table);
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(guest)), 2);
+    }
+
+    /// <summary>A little above its foot.</summary>
+    private void Tap(string place) =>
+        Run.Tap(Run.PlaceOf(Run.Await(place).Transform.Position + new Vector3(0, 0.3f, 0)));
+
+    private void Visit(string place)
+    {
+        Tap(place);
+        Run.Until(() => !Nell.hasDestination2D && !Nell.hasPath2D, 10);
+        Run.Wait(0.3);
+    }
+
+    /// <summary>These guests come first, each alone, and want only that.</summary>
+    /// <param name="first">Without dishes they keep their first and their last wish.</param>
+    private void Begin(LevelPath level, params (int Guest, int[] Dishes)[] first)
+    {
+        Options = Options with { Player = $"{level.venueId}-{level.chapterId}-{level.levelId}" };
+        Run.StartInTown();
+        Run.EnterLevel(level);
+        var parties = CustomerPartyUtils.Parties!.ToList();
+        var invited = new List<PartyInstance>();
+        foreach (var (guest, dishes) in first)
+        {
+            var party = parties.Find(party => party.PartyData.members is [var only] && only.characterId == guest)!;
+            Assert.NotNull(party);
+            var orders = party.PartyData.orders;
+            party.PartyData.orders = dishes.Length == 0 ? [orders[0], orders[^1]] : [orders[^1]];
+            if (dishes is [var dish, ..])
+            {
+                var order = orders[^1];
+                order.SetSupplies(dishes);
+                order.isRemote = StaticConfigController.Instance.GetSupplyById(dish)!.isHelperOrder;
+            }
+            parties.Remove(party);
+            invited.Add(party);
+        }
+        PartyInstance[] all = [.. invited, .. parties];
+        CustomerPartyUtils.SetInstanceIds(all);
+        CustomerPartyUtils.Parties = all;
+        Run.Tap("Begin");
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+    }
+}
