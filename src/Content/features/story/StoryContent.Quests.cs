@@ -9,7 +9,8 @@ internal sealed partial class StoryContent
     {
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
-        After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon")).Say("diner_terrace", "odette", "story:q102");
+        After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon"))
+            .Say("diner_terrace", "odette", "story:q102");
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit").Say("lamps", "milo", "story:q104");
         Before(106, "paving", "victor", "nell", "bruno");

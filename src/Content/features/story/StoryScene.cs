@@ -25,7 +25,8 @@ internal sealed class StoryScene
         (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
         // By then nothing more is added.
-        story.WhenTownIsThere(_ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
+        story.WhenTownIsThere(
+            _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
     }
 
     /// <summary>The camera goes there, unless it is there already.</summary>
