@@ -58,7 +58,11 @@ public sealed class KitchenShelfTests : PlayTest
         Run.Tap("Begin");
         Run.Wait(5);
         Run.Tap("v1_order_stand");
-        Run.Until(() => Soups() >= 2, 20, "two soups on the counter");
+        Run.Until(() => Soup() is { supplyStackable.amount: 2 }, 20, "two soups in one place of the pass");
+        Assert.Single(Places());
+        Picture("kitchen-stack");
+        Run.Tap("pass_1");
+        Run.Until(() => !Places().Any(), 5, "one in each hand");
 
         var waiter = new Waiter(Run, Pace.Slow);
         for (var i = 0; i < 120 && !Array.Exists(Parties(), CustomerActivityUtils.InActivityState); i++)
@@ -71,8 +75,9 @@ public sealed class KitchenShelfTests : PlayTest
         Picture("kitchen-dance");
         Run.Until(() => !Array.Exists(Parties(), CustomerActivityUtils.InActivityState), 8, "the end of the dance");
 
-        static int Soups() => Game.GetGroup(GameMatcher.SupplyStation).GetEntities()
-            .Count(place => EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Game)) == 106);
+        static IEnumerable<GameEntity> Places() => Game.GetGroup(GameMatcher.SupplyStation).GetEntities()
+            .Where(place => EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Game)) == 106);
+        static GameEntity? Soup() => ContainerUtils.GetOccupant(Places().FirstOrDefault(), Game);
     }
 
     private static GameEntity[] Parties() => Game.GetGroup(GameMatcher.CustomerState).GetEntities();

@@ -270,17 +270,14 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
-    public void The_play_button_of_the_town_tells_when_no_stars_are_left()
+    public void The_play_button_of_the_town_leads_to_the_last_level_when_no_stars_are_left()
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Assert.Equal("All stars earned!", Run.Text("PlayButton/Tag"));
-        Picture("town-all-stars");
+        Assert.Equal("Chapter 8, level 5", Run.Text("PlayButton/Tag"));
         Run.Tap("PlayButton/Play");
-        Run.AwaitScene(Chapters);
-        Run.Wait(1);
-        Picture("chapters-all-stars");
-        Assert.False(Run.Sees("Ring"));
+        Run.AwaitScene(Intro);
+        Assert.Equal(new LevelPath(3, 2, 5), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Fact]

@@ -107,6 +107,27 @@ public sealed class PeopleTests : PlayTest
         Assert.False(rider.isPathwaySeatControlled);
     }
 
+    [Fact]
+    public void The_lorry_waits_while_somebody_crosses_the_lane()
+    {
+        Run.StartInTown();
+        var lorry = Runtime.Scenes.Find<MapCar>()!.Transform;
+        var crossing = Runtime.Scenes.FindAll<RegionSwitch>().MaxBy(static side => side.Transform.Position.Y)!;
+        Run.Until(() => lorry.Position.X - crossing.Transform.Position.X is > 3 and < 3.4f, 200);
+        Find("odette").GotoAndBeginHardpoint(crossing.GetComponent<MapHardpoint>()!, warpToHardpoint: true);
+        Run.Until(() => crossing.switchOccupied);
+        var standing = 0;
+        while (crossing.switchOccupied)
+        {
+            var before = lorry.Position;
+            Run.Step();
+            standing += lorry.Position == before ? 1 : 0;
+        }
+        Assert.True(standing > 10, $"It stood for {standing} frames.");
+        Run.Until(() => lorry.Position.X < crossing.Transform.Position.X);
+        Assert.Equal("south", Find("odette").currentSpawnRule!.spawnRegionName);
+    }
+
     private static List<MapSpeechBubble> Bubbles => Runtime.Scenes.FindAll<MapSpeechBubble>();
 
     private static MapCharacter Find(string name) => MapCharacterManager.Instance!.FindCharacter(name)!;

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -56,6 +57,54 @@ public sealed class QuestTests : PlayTest
         Assert.Equal("lit", MapSceneManager.Instance.GetGroupState("lamps"));
         Assert.NotEqual("default", MapSceneManager.Instance.GetGroupState("diner_terrace"));
         TakeErrors();
+    }
+
+    /// <summary>The way on from a locked chapter leads to what has to be done.</summary>
+    [Fact]
+    public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()
+    {
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.Settle();
+        Picture("quest-first");
+        Assert.Single(Run.FindAll("QuestSlot"));
+        Run.Tap("quest_101_Large Action Button");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Assert.Equal(new LevelPath(1, 1, 1), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Run.Press(Key.Escape);
+
+        Run.AwaitScene("Map");
+        Run.Settle();
+        Run.Tap("Venue 1");
+        Run.AwaitScene("PooledChapterMenu");
+        Run.Wait(2);
+        Runtime.Scenes.Find<ChapterMenuScroller>()!.ScrollToLevel(chapterIndex: 1, levelId: 1, instantScroll: true);
+        Run.Tap("To the quests");
+        Run.AwaitScene("ProgressModal");
+    }
+
+    /// <summary>He closes the game while the gull takes the spoon.</summary>
+    [Fact]
+    public void A_scene_that_was_cut_off_plays_again_and_pays_once()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        var (stars, coins) = (Stars, Coins);
+        Run.Tap("Quests");
+        Run.Tap("quest_104_Large Action Button");
+        Run.AwaitScene("SpendStarsModal");
+        Run.Settle();
+        Run.Tap("Panel/3");
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the scene");
+        Run.Wait(0.5);
+        Assert.False(HasFinished(104));
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Until(() => HasFinished(104), 90, "the end of the task");
+
+        Assert.Equal((stars - 3, coins + 100), (Stars, Coins));
     }
 
     /// <summary>Each finds its people and places, also where the town is still in ruins.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -54,6 +55,41 @@ public sealed class RandomTapTests : PlayTest
                 Assert.Equal(people, stats.customersServed + stats.customersLost);
         }
     }
+
+    [Theory]
+    [InlineData(4, 6, "1-3-10 1-4-5")]
+    [InlineData(5, 20, "2-1-10 2-2-8")]
+    [InlineData(6, 12, "3-1-13 3-2-4")]
+    [InlineData(7, 6, "11-1-10")]
+    public void Kitchens_ovens_rooms_and_lifts_stand_any_taps(int seed, int mostFrames, string levels)
+    {
+        var chance = new Random(seed);
+        Options = Options with { Seed = seed, Player = "all" };
+        Run.StartInTown();
+        var home = new AutoPlayer(Run, chance);
+        GameEventManager.AddObserver<VenueLevelEnded>(_ => m_HasEnded = true);
+        foreach (var level in levels.Split(' ').Select(level => level.Split('-').Select(int.Parse).ToArray()))
+        {
+            Run.EnterLevel(new LevelPath(level[0], level[1], level[2]));
+            Run.Tap("Begin");
+            m_HasEnded = false;
+            for (var end = Runtime.Clock.GameTime + 900; !m_HasEnded; Run.Step(chance.Next(mostFrames)))
+            {
+                Assert.True(Runtime.Clock.GameTime < end, $"{string.Join('-', level)} does not end.\n{Describe()}");
+                var places = Game.GetGroup(GameMatcher.Tappable).GetEntities()
+                    .Select(GameEntityLink.GetLinkedGameObject)
+                    .Where(static place => place is { IsActiveInTree: true })
+                    .ToArray();
+                if (places.Length > 0)
+                    Run.Tap(places[chance.Next(places.Length)]!);
+            }
+            home.PlayUntil(() => home.IsInTown);
+            Run.Skip(3600);
+        }
+    }
+
+    private static string Describe() => string.Join(
+        '\n', Game.GetGroup(GameMatcher.CustomerState).GetEntities().Concat(Game.GetGroup(GameMatcher.Attendant).GetEntities()));
 
     private static void CheckTable(GameEntity table)
     {

@@ -1,8 +1,8 @@
 namespace Marrowick.Server.Tests;
 
 /// <summary>
-/// An average player goes through the story, by the server's rules alone: he wins four shifts of five, takes three
-/// minutes for each, and buys every upgrade as soon as he can, the cheapest first.
+/// An average player goes through the story, by the server's rules alone: he wins four shifts of five with two stars,
+/// takes three minutes for each, does what the quests ask, and buys every upgrade as soon as he can, the cheapest first.
 /// </summary>
 public sealed class PlayThroughTests
 {
@@ -13,7 +13,7 @@ public sealed class PlayThroughTests
     /// <summary>What a shift brings that was lost, as a share of one that was won.</summary>
     private const double ShareWhenLost = 0.45;
 
-    /// <summary>So many levels an upgrade may wait for its coins.</summary>
+    /// <summary>So many levels an upgrade may wait for its coins, and a building for its stars.</summary>
     private const int LongestWait = 6;
 
     private const int ShiftsPerGem = 3;
@@ -21,10 +21,13 @@ public sealed class PlayThroughTests
     /// <summary>For a while a totem leaves one in each shift.</summary>
     private const int GemsOfTotem = 5;
 
+    /// <summary>At the end of each chapter of the story.</summary>
+    private const int GemsPerChapter = 4;
+
     private static readonly LevelTable s_Levels = RuleTests.Rules.Get<LevelTable>();
 
     [Fact]
-    public void Nobody_runs_out_of_energy_or_waits_long_for_an_upgrade()
+    public void Nobody_runs_out_of_energy_or_waits_long_for_an_upgrade_or_a_building()
     {
         using var turns = new TestTurns();
 
@@ -40,6 +43,9 @@ public sealed class PlayThroughTests
 
         /// <summary>The upgrades that are open and not bought yet, and the number of the level since when.</summary>
         private readonly Dictionary<UpgradeTable.Level, int> m_Waiting = [];
+
+        /// <summary>The building that the story wants next, and the number of the level since when.</summary>
+        private (int Quest, int Since) m_Building;
 
         public IEnumerable<string> Play()
         {
@@ -59,14 +65,20 @@ public sealed class PlayThroughTests
                 PlayShift(turn, path, level, number, isWon);
                 if (isWon)
                     number++;
+                var asked = StoryPlayer.GoOn(turn);
                 BuyUpgrades(turn, path.VenueId, number);
                 turns.Save(turn);
                 turns.Clock.Advance(SecondsPerShift);
                 if (m_Waiting.Values.Any(since => number - since > LongestWait))
                     yield return $"{m_Player} still waits for an upgrade at {path}";
+                if (asked is not null && asked.Id != m_Building.Quest)
+                    m_Building = (asked.Id, number);
+                if (asked is { Type: not QuestGoals.PassLevel } && number - m_Building.Since > LongestWait)
+                    yield return $"{m_Player} still cannot build quest {asked.Id} at {path}";
             }
             var gems = Tallies.Count(turns.Begin(m_Player), "received currency 2");
-            if (gems > shifts / ShiftsPerGem + GemsOfTotem)
+            var chapters = turns.Rules.Get<QuestTable>().QuestChapters.Length;
+            if (gems > shifts / ShiftsPerGem + GemsOfTotem + GemsPerChapter * chapters)
                 yield return $"{m_Player} got {gems} gems in {shifts} shifts";
         }
 
@@ -75,7 +87,7 @@ public sealed class PlayThroughTests
         private static void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
         {
             var play = Shifts.Start(turn, path, []);
-            var goal = level.WinConditions[0].Target;
+            var goal = level.WinConditions[isWon ? 1 : 0].Target;
             var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
             if (level.Goal == "Coins")
                 coins = isWon ? Math.Max(coins, goal) : Math.Min(coins, goal - 1);

@@ -31,7 +31,7 @@ public sealed class QuestTests : IDisposable
                 QuestCalls.Start(turn, new(quest.Id));
             while (Find(QuestCalls.Show(turn), quest.Id)!["state"]!.ToString() != "ReadyToFinish")
             {
-                if (!TryDo(turn, quest))
+                if (!StoryPlayer.TryDo(turn, quest))
                     Win(turn, levels.Dequeue());
             }
             var answer = QuestCalls.Finish(turn, new(quest.Id));
@@ -145,34 +145,6 @@ public sealed class QuestTests : IDisposable
         (int)Find(QuestCalls.Show(turn), quest)!["currentProgress"]!;
 
     private static int Count(Turn turn, int currency) => Inventory.Count(turn, "currency", currency);
-
-    /// <returns>Whether there was something to do beside playing on.</returns>
-    private static bool TryDo(Turn turn, QuestTable.Quest quest)
-    {
-        try
-        {
-            switch (quest.Type)
-            {
-                case QuestGoals.PassLevel:
-                    return false;
-                case QuestGoals.OwnPlace:
-                    var place = turn.Rules.Get<MapTable>().Find(quest.Vars.X)!;
-                    MapCalls.Change(turn, new(place.Id, place.Items.First(item => item.IsPlayerSelectable).Id));
-                    MapCalls.Accelerate(turn, new(place.Id));
-                    return true;
-                case QuestGoals.BuildWithStars or QuestGoals.OpenVenueWithStars:
-                    QuestCalls.Spend(turn, new(quest.Id));
-                    return true;
-                default:
-                    QuestCalls.FollowLink(turn, new(quest.Id));
-                    return true;
-            }
-        }
-        catch (RefusedException)
-        {
-            return false;
-        }
-    }
 
     private static QuestCalls.QuestRequest ReadyFor(Turn turn, int quest)
     {

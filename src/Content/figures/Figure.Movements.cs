@@ -140,6 +140,9 @@ internal sealed partial class Figure
         if (order != s_FrontOrder)
             clip.Order(0, [.. PartsIn(order).Select(part => part.Slot)]);
 
+        if (movement.HasTool)
+            clip.Show("tool", (0, "tool")).Show("far-hand", (0, "hand-hold")).Show("far-thumb", (0, "thumb"));
+
         var suffix = view == View.Side ? "-side" : "";
         if (movement.IsAsleep)
             clip.Show("lids", (0, "shut" + suffix));

@@ -42,13 +42,13 @@ internal sealed partial class Figure
 
     private readonly Dictionary<string, FigurePart[]> m_Groups;
 
-    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves) => new()
+    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves, bool hasTool) => new()
     {
         ["shadow"] = [new("shadow", "ground", "shadow", "shadow", "shadow")],
         ["far-leg"] = LegOf("far"),
         ["near-leg"] = LegOf("near"),
         ["hair-back"] = [new("hair-back", "hair", "hair-back")],
-        ["far-arm"] = ArmOf("far", hasSleeves),
+        ["far-arm"] = ArmOf("far", hasSleeves, hasTool),
         ["torso"] = [new("torso", "torso", "torso", "torso-side", "torso-b")],
         ["lap"] = [new("lap", "hips", "")],
         ["head"] = s_Head,
@@ -63,13 +63,14 @@ internal sealed partial class Figure
     ];
 
     /// <summary>Sleeves lie over the hand, bare arms under it.</summary>
-    private static FigurePart[] ArmOf(string side, bool hasSleeves)
+    private static FigurePart[] ArmOf(string side, bool hasSleeves, bool hasTool = false)
     {
         var upper = new FigurePart($"{side}-arm", $"{side}-arm", "arm-upper", "arm-upper", "arm-upper");
         var lower = new FigurePart($"{side}-forearm", $"{side}-forearm", "arm-lower", "arm-lower", "arm-lower");
         var hand = new FigurePart($"{side}-hand", $"{side}-hand", "hand", "hand", "hand");
         var thumb = new FigurePart($"{side}-thumb", $"{side}-hand", "");
-        return hasSleeves ? [upper, hand, thumb, lower] : [upper, lower, hand, thumb];
+        FigurePart[] fist = hasTool ? [hand, new("tool", $"{side}-grip", ""), thumb] : [hand, thumb];
+        return hasSleeves ? [upper, .. fist, lower] : [upper, lower, .. fist];
     }
 
     private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);
@@ -87,6 +88,7 @@ internal sealed partial class Figure
         AddPicture("mouth", "speak");
         AddPicture("lap", "lap");
         AddPicture("load", "load");
+        AddPicture("tool", "tool");
         AddPicture("far-hand", "thumb-up");
         foreach (var side in s_Sides)
         {

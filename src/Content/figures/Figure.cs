@@ -27,7 +27,7 @@ internal sealed partial class Figure
         m_Name = look.Name;
         m_Art = art;
         // Only limbs without sleeves are drawn by hand.
-        m_Groups = GroupParts(hasSleeves: look.Arm is not null);
+        m_Groups = GroupParts(hasSleeves: look.Arm is not null, hasTool: Has("tool"));
         var front = JointsOf(View.Front);
         m_Joints = new() { [View.Front] = front, [View.Back] = front, [View.Side] = JointsOf(View.Side) };
         m_Standing = HeightOn(new BodyPose(), View.Front);

@@ -22,6 +22,9 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
 
     public bool HasLoad { get; init; }
 
+    /// <summary>What he likes to work with is in the far hand: his drawing "tool".</summary>
+    public bool HasTool { get; init; }
+
     /// <summary>When the load begins to fall, if ever.</summary>
     public float? Drop { get; init; }
 

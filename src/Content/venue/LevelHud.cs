@@ -17,6 +17,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
     {
         var screen = Pane.Screen("HUD", kit);
         screen.Object.AddComponent<ScreenSpaceCanvasCameraSetter>().m_SortingLayer = "UI";
+        // What the level before has brought is not this one's.
+        screen.Object.AddComponent<LevelFinishRewardsView>();
         AddClosedSign(screen);
         var bar = screen.Layer("Top");
         bar.Object.AddComponent<CanvasGroup>();

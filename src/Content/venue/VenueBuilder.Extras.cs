@@ -21,6 +21,36 @@ internal sealed partial class VenueBuilder
         AddStockTemplate($"{name}_1", look, unit, places);
     }
 
+    /// <summary>What belongs to certain tables is this dish, and lies on the pass in stacks of up to three.</summary>
+    public void StackedDish(string drawing)
+    {
+        const float foot = 34, step = 24, size = 0.62f;
+        var root = SceneObject.Draft(Bound);
+        root.AddComponent<SortingGroup>();
+        var body = Child("Dishes", root, Offset(0, -foot));
+        var clips = new FrameClips(m_Things, 30);
+        string[] counts = ["1", "2", "3"];
+        foreach (var (i, count) in counts.Index())
+        {
+            clips.Add(count, 10, frame => Pile(frame, i, StationClips.Bounce(frame.Share)))
+                .Add($"{count}_idle", 1, frame => Pile(frame, i, Vector2.One));
+        }
+        body.AddComponent<MeshRenderer>();
+        body.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(m_ArtBundle, $"{drawing}_stack");
+        body.AddComponent<FlashAnimController>();
+        var stack = root.AddComponent<SupplyStackableComponentView>();
+        (stack.animObject, stack.quantityAnimationStates) = (body, counts);
+        m_ArtBundle.Add(Bound, root);
+        BoundSupply = (new AssetPath(m_ArtBundle.Name, Bound), default);
+        Root("Stacks").AddComponent<SupplyStackableListener>();
+
+        void Pile(FrameDraft frame, int top, Vector2 scale)
+        {
+            for (var i = 0; i <= top; i++)
+                frame.Show(drawing, new Vector2(0, -step * i), 1, size * (i == top ? scale : Vector2.One));
+        }
+    }
+
     /// <summary>Guests dance there as soon as the heroine has started the music.</summary>
     public void DanceFloor(string name, Vector2 at, Vector2 stand, (string Resting, string Busy) look, string sign)
     {

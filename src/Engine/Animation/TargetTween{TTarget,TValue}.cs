@@ -5,7 +5,9 @@ internal class TargetTween<TTarget, TValue>(
     TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, TValue end, float seconds)
     : Tween<TValue>(end, seconds) where TValue : struct
 {
-    private protected override bool HasLostTarget => target is EngineObject { IsGone: true } || base.HasLostTarget;
+    private readonly EngineObject? m_Object = target as EngineObject;
+
+    private protected override bool HasLostTarget => m_Object is { IsGone: true } || base.HasLostTarget;
 
     private protected override TValue Read() => read(target);
 

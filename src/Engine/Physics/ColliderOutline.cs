@@ -11,6 +11,13 @@ internal sealed class ColliderOutline(bool isClosed)
     private Vector2[] m_Points = [];
     private float m_Radius;
 
+    /// <summary>What it was placed by: most things stay where they are.</summary>
+    private Vector2[] m_Given = [];
+    private (Vector2 Offset, float Radius, Matrix4x4 ToWorld) m_GivenPlace;
+
+    /// <summary>Grows whenever it has changed.</summary>
+    public int Version { get; private set; }
+
     public Vector2 Min { get; private set; }
 
     public Vector2 Max { get; private set; }
@@ -28,8 +35,14 @@ internal sealed class ColliderOutline(bool isClosed)
     /// <param name="radius">In the owner's space; it grows with the larger scale.</param>
     public void Place(ReadOnlySpan<Vector2> points, Vector2 offset, in Matrix4x4 toWorld, float radius = 0)
     {
+        if (Version > 0 && offset == m_GivenPlace.Offset && radius == m_GivenPlace.Radius
+            && toWorld == m_GivenPlace.ToWorld && points.SequenceEqual(m_Given))
+            return;
+        Version++;
+        m_GivenPlace = (offset, radius, toWorld);
         if (m_Points.Length != points.Length)
-            m_Points = new Vector2[points.Length];
+            (m_Points, m_Given) = (new Vector2[points.Length], new Vector2[points.Length]);
+        points.CopyTo(m_Given);
         var (right, up) = (new Vector2(toWorld.M11, toWorld.M12), new Vector2(toWorld.M21, toWorld.M22));
         m_Radius = radius * Math.Max(right.Length(), up.Length());
         (Min, Max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));

@@ -8,6 +8,10 @@ internal sealed class ColliderTouches
 {
     private readonly List<ColliderTouch> m_All = [];
     private readonly Dictionary<(int, int), ColliderTouch> m_ByColliders = [];
+    private readonly Predicate<ColliderTouch> m_Forget;
+
+    public ColliderTouches() =>
+        m_Forget = touch => touch.Count == 0 && m_ByColliders.Remove(KeyOf(touch.One, touch.Other));
 
     public void Begin(Contact contact)
     {
@@ -42,7 +46,7 @@ internal sealed class ColliderTouches
                 touch.Count = 0;
             touch.Tell();
         }
-        m_All.RemoveAll(touch => touch.Count == 0 && m_ByColliders.Remove(KeyOf(touch.One, touch.Other)));
+        m_All.RemoveAll(m_Forget);
     }
 
     public static SimulatedCollider ColliderOf(Fixture fixture) => (SimulatedCollider)fixture.Tag;

@@ -98,11 +98,12 @@ internal sealed class SimulatedBody
     public void Remove() => m_World.Remove(Body);
 
     /// <summary>The body goes where code has put the object.</summary>
-    public void FollowPlace()
+    /// <returns>Whether it was elsewhere.</returns>
+    public bool FollowPlace()
     {
         var (place, angle) = (m_Owner!.Position.AsVector2(), m_Owner.FlatAngle);
         if (place == m_Place && angle == m_Angle)
-            return;
+            return false;
         (m_Place, m_Angle) = (place, angle);
         Body.SetTransform(place.ToPhysics(), float.DegreesToRadians(Rigid is null ? angle : Rigid.Rotation));
         m_Reported = (Body.Position.FromPhysics(), Body.Rotation);
@@ -110,6 +111,7 @@ internal sealed class SimulatedBody
         // What lay on it may fall now.
         for (var touched = Body.ContactList; touched is not null; touched = touched.Next)
             touched.Other.Awake = true;
+        return true;
     }
 
     private void Hold(bool x, bool y)

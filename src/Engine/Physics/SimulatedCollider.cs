@@ -24,6 +24,9 @@ internal sealed class SimulatedCollider
     private readonly List<Vector2> m_NewPoints = [];
     private (bool IsTrigger, float Bounce, float Friction) m_Surface;
 
+    /// <summary>Of its only outline; 0 when it has several.</summary>
+    private int m_Version;
+
     /// <param name="number">Another one for each.</param>
     public SimulatedCollider(Collider collider, SimulatedBody body, int number)
     {
@@ -40,10 +43,13 @@ internal sealed class SimulatedCollider
     /// <summary>Before a step: takes over what code has done since the last one.</summary>
     public void Follow()
     {
-        if (Body.Rigid is null)
-            Body.FollowPlace();
+        var stands = Body.Rigid is null && !Body.FollowPlace();
         var outlines = Collider.PlaceOutlines();
         var surface = (Collider.IsTrigger, Collider.Bounce, Collider.Friction);
+        var version = outlines is [var only] ? only.Version : 0;
+        if (stands && version > 0 && version == m_Version && surface == m_Surface)
+            return;
+        m_Version = version;
         TakePoints(outlines);
         if (m_Surface == surface && IsUnchanged())
             return;

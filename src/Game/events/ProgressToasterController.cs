@@ -1,18 +1,171 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Tells the player of progress in a banner, unless something holds it back. There is none yet.</summary>
+/// <summary>
+/// Tells the player in a banner, one after the other, how far he has come with quests that run for a while and with the
+/// goals of the day.
+/// </summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
-    private int m_NumInhibitors;
+    private static readonly AssetPath s_ToasterPath = new("bundle_progress", "Progress Toaster Canvas");
 
-    public void InihibitToasters() => m_NumInhibitors++;
+    private bool m_IsLoadingToaster;
+    private SceneObject? m_ToasterCanvas;
+    private ProgressToaster? m_Toaster;
+    private int m_InhibitToasterCount;
 
-    public void AllowToasters() => m_NumInhibitors = Math.Max(m_NumInhibitors - 1, 0);
+    /// <summary>Something may wait to be told.</summary>
+    private bool m_TryShowingOnNextSceneChange;
 
-    [Unbuilt("quests")]
-    public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals) { }
+    // What the banner is for, once it is loaded.
+    private DailyGoalSet.Type? m_DailyGoalSetTypeToToast;
+    private int? m_QuestIdToToast;
+
+    public ProgressToasterController()
+    {
+        GameEventManager.AddObserver<OnStoreItemPurchaseStarted>(OnPurchaseStarted);
+        GameEventManager.AddObserver<OnStoreItemPurchaseEnded>(OnPurchaseEnded);
+        QuestManager.Instance.OnQuestChanged += OnQuestChanged;
+        SceneManager.Instance.OnStackModified += OnStackModified;
+    }
+
+    public bool IsLoadingToaster => m_IsLoadingToaster;
+
+    public bool IsShowingToaster => m_Toaster != null && m_Toaster.CurrentState != ProgressToaster.State.NotShowing;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    private bool CanShow =>
+        m_InhibitToasterCount == 0
+        && !IsLoadingToaster
+        && !IsShowingToaster
+        && SceneTransitionUI.IsComplete
+        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false }
+        && !Scenes.IsSceneLoaded(ScenePaths.kMain)
+        && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)
+        && !Scenes.IsTopLoadedScene(ScenePaths.kLevelOutro);
+
+    /// <summary>No banner comes until as many have allowed them again.</summary>
+    public void InihibitToasters() => m_InhibitToasterCount++;
+
+    public void AllowToasters() => m_InhibitToasterCount = Math.Max(m_InhibitToasterCount - 1, 0);
+
+    public void TryToastQuestProgress() => ShowToasterIfAppropriate(forQuests: true, forDailyGoals: false);
+
+    public void TryToastDailyGoalsProgress() => ShowToasterIfAppropriate(forQuests: false, forDailyGoals: true);
 
     /// <summary>Goals of the day may have been reached elsewhere.</summary>
-    [Unbuilt("quests")]
-    public void RefreshDailyGoalsAndToast() { }
+    public void RefreshDailyGoalsAndToast() => DailyGoalsManager.Instance.RefreshDailyGoals(success =>
+    {
+        if (success)
+            TryToastDailyGoalsProgress();
+    });
+
+    /// <summary>Shows the first news that there is. Where no banner may come now, it looks again in the next scene.</summary>
+    public void ShowToasterIfAppropriate(bool forQuests, bool forDailyGoals)
+    {
+        if (!CanShow)
+        {
+            m_TryShowingOnNextSceneChange = true;
+            return;
+        }
+        (m_QuestIdToToast, m_DailyGoalSetTypeToToast) = (forQuests ? TakeQuestWithNews() : null, null);
+        if (m_QuestIdToToast is null && forDailyGoals)
+            m_DailyGoalSetTypeToToast = FindGoalsWithNews();
+        if (m_QuestIdToToast is not null || m_DailyGoalSetTypeToToast is not null)
+            LoadOrReuse();
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnStoreItemPurchaseStarted>(OnPurchaseStarted);
+        GameEventManager.RemoveObserver<OnStoreItemPurchaseEnded>(OnPurchaseEnded);
+        if (QuestManager.InstanceOrNull is { } quests)
+            quests.OnQuestChanged -= OnQuestChanged;
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= OnStackModified;
+        base.Destroy();
+    }
+
+    /// <summary>The story has its own ways to tell of progress.</summary>
+    private static int? TakeQuestWithNews()
+    {
+        var quests = QuestManager.Instance;
+        while (quests.QuestProgressTracker.GetFirstQuestIdWithIncreasedProgress() is > 0 and var id)
+        {
+            quests.QuestProgressTracker.MarkQuestProgressViewed(id);
+            if (quests.GetQuestById(id) is { IsLTEventQuest: true } or { IsLimitedTime: true })
+                return id;
+        }
+        return null;
+    }
+
+    private static DailyGoalSet.Type? FindGoalsWithNews()
+    {
+        if (TutorialState.GetStateVariableValue<string>(TutorialState.AllowToasterType) is not ("all" or "dailyGoal"))
+            return null;
+        foreach (var type in Enum.GetValues<DailyGoalSet.Type>())
+        {
+            if (DailyGoalsManager.Instance.IsFeatureAvailableForGoalSetType(type)
+                && DailyGoalsManager.Instance.GetProgressTracker(type).HasUnviewedProgress())
+                return type;
+        }
+        return null;
+    }
+
+    private void LoadOrReuse()
+    {
+        if (m_ToasterCanvas != null && m_Toaster != null)
+        {
+            Show();
+            return;
+        }
+        m_IsLoadingToaster = true;
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            s_ToasterPath,
+            (_, canvas) =>
+            {
+                m_IsLoadingToaster = false;
+                m_ToasterCanvas = canvas;
+                m_Toaster = canvas == null ? null : canvas.FindBelow<ProgressToaster>(withInactive: true);
+                if (m_Toaster != null)
+                    Show();
+            },
+            instantiateIfPrefab: true);
+    }
+
+    private void Show()
+    {
+        if (Scenes.GetBottomLoadedScene() is { } town && m_ToasterCanvas!.Scene != town)
+            Runtime.Scenes.Move(m_ToasterCanvas, town);
+        if (m_QuestIdToToast is { } questId)
+            m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId));
+        else if (m_DailyGoalSetTypeToToast is { } type)
+            ShowGoal(type);
+    }
+
+    private void ShowGoal(DailyGoalSet.Type type)
+    {
+        var tracker = DailyGoalsManager.Instance.GetProgressTracker(type);
+        if (!tracker.HasUnviewedProgress())
+            return;
+        m_Toaster!.DisplayProgressNotification(
+            DailyGoalsManager.Instance.GetGoalSet(type)?.GetGoalAtIndex(tracker.CurrentProgress.goalIndex));
+        tracker.MarkCurrentProgressAsViewed();
+    }
+
+    private void OnPurchaseStarted(GameEvent e) => InihibitToasters();
+
+    private void OnPurchaseEnded(GameEvent e) => AllowToasters();
+
+    private void OnQuestChanged(Quest quest) => TryToastQuestProgress();
+
+    private void OnStackModified()
+    {
+        if (!m_TryShowingOnNextSceneChange)
+            return;
+        m_TryShowingOnNextSceneChange = false;
+        ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
+    }
 }

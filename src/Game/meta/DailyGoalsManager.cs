@@ -4,6 +4,14 @@ namespace Marrowick.Game;
 [Unbuilt("days")]
 public sealed class DailyGoalsManager : ASingleton<DailyGoalsManager>
 {
+    private readonly DailyGoalProgressTracker m_ProgressTracker = new();
+
+    public bool IsFeatureAvailableForGoalSetType(DailyGoalSet.Type type) => false;
+
+    public DailyGoalSet? GetGoalSet(DailyGoalSet.Type type) => null;
+
+    public DailyGoalProgressTracker GetProgressTracker(DailyGoalSet.Type type) => m_ProgressTracker;
+
     public void RefreshDailyGoals(Action<bool>? onComplete = null) => InvokeUtils.ProtectedInvoke(onComplete, false);
 
     /// <summary>What an answer tells of goals that the player has.</summary>

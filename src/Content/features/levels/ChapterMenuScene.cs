@@ -266,8 +266,8 @@ internal sealed partial class ChapterMenuScene(
         locker.m_ChapterLockOverlay = overlay.Object;
         locker.m_UnlockChapterText = card.Label("", TextStyle.Headline, new Rect(24, 62, 472, 120));
         locker.m_UnlockChapterTextWithButton = card.Label("", TextStyle.Headline, new Rect(24, 44, 472, 76));
-        locker.m_UnlockButton = card.GreenButton("To the town", new Rect(130, 124, 260, 70));
-        Pane.Localize(locker.m_UnlockButton, "ChapterMenu:ToTown");
+        locker.m_UnlockButton = card.GreenButton("To the quests", new Rect(130, 124, 260, 70));
+        Pane.Localize(locker.m_UnlockButton, "ChapterMenu:ToQuests");
         return bundle.Add(cell.Object.Name, cell.Object);
     }
 

@@ -28,6 +28,8 @@ internal sealed partial class LevelOutroScene
         var phase = all.Object.AddComponent<Phase1>();
         var layout = all.Layer("Three stars");
         var group = layout.Object.AddComponent<OutroStarsGroup>();
+        // The goals of a restaurant beside the story look like those of the others.
+        group.m_EpisodeLevel = true;
         group.m_OtherObjectsToScaleIn = [.. AddAudience(layout), layout.Panel(s_Card).Object];
         group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
         (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);

@@ -9,6 +9,7 @@ internal sealed class ProgressContent() : FeatureContent("progress")
     {
         new ProgressScene(build, build.Art(Name)).Add();
         new QuestWindows(build, build.Art(Name)).Add();
+        new ProgressNews(build, build.Art(Name)).Add();
         build.AssetSets.Add(
             AssetRequirementNames.kQuestsUI, ScenePaths.kProgressModal.bundle!, $"bundle_{Name}", "bundle_story");
     }

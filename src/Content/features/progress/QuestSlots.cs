@@ -18,7 +18,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     {
         var slot = Make("QuestSlot", Pitch);
         slot.With(art).Picture("slot-story", 4, 12);
+        var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
+        view.m_SideLook = side.SceneObject;
         AddQuest(slot, view);
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(536, 34, 100, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
@@ -46,7 +48,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         AddQuest(normal, view);
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
-        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 138, 560, 30), build);
+        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);
         view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
         normal.RoundButton(Tone.Cream, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         Pane.Localize(view.m_InfoPopup.m_text!, "LTQuestSlot:Info");

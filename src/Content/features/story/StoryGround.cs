@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>The finished town, as scenes see it: where places are, and where people can stand.</summary>
 internal sealed class StoryGround
 {
+    /// <summary>Seen from its lamp: the beach beside the hotel.</summary>
+    private static readonly Vector2 s_FootOfLighthouse = new(1.4f, -1.8f);
+
     private readonly BundleDraft m_Bundle;
     private readonly Dictionary<string, Vector2> m_Places = [];
     private readonly MapPathingGrid m_Grid;
@@ -30,6 +33,10 @@ internal sealed class StoryGround
     public Vector2 PlaceOf(string place) => m_Places.TryGetValue(place, out var found)
         ? found
         : throw new InvalidDataException($"There is no place \"{place}\" in town.");
+
+    /// <summary>The middle of those who meet there.</summary>
+    public Vector2 MeetingAt(string place) =>
+        PlaceOf(place) + (place == "beacon" ? s_FootOfLighthouse : Vector2.Zero);
 
     /// <summary>The nearest free ground.</summary>
     public Vector2 Near(Vector2 point) =>

@@ -62,7 +62,7 @@ internal sealed class StoryScene
     public StoryScene Say(string place, string who, string text)
     {
         Bring(place, [who]);
-        m_Last = m_Last.Wait(0.8f).Then(new CharacterSpeechBubbleNode
+        m_Last = Look(place).m_Last.Wait(0.8f).Then(new CharacterSpeechBubbleNode
         {
             character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
         });
@@ -202,7 +202,7 @@ internal sealed class StoryScene
             m_Last.Then(walk);
             m_Story.WhenTownIsThere(ground =>
             {
-                var at = ground.PlaceOf(place);
+                var at = ground.MeetingAt(place);
                 var (far, near) = (ground.Near(at + s_Spots[i] * 2.6f), ground.Near(at + s_Spots[i]));
                 Add(init, ground.Person(who), far, isLeft: s_Spots[i].X > 0);
                 walk.pathPoints = [far, near];

@@ -18,7 +18,7 @@ internal static class MapPlayButton
         corner.FadeWhenCovered();
         var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
-        button.onTapped.Calls(select, s => s.SelectLevelOrOpenQuests);
+        select.m_SelectLevelButton = button;
         var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         corner.Object.AddComponent<StringSetter>().m_SetCommands =
             [new() { gameObject = word.SceneObject, stringLocId = "Map:Play" }];

@@ -33,7 +33,7 @@ internal sealed partial class Town
         var lorry = Put("lorry", 1990, 1120, -0.95f).SceneObject;
         lorry.SetParent(lane);
         var car = lorry.AddComponent<CarMovement>();
-        car.wayPoints = [Point(1990, 1120), Point(1880, 1176), Point(1400, 1202), Point(1120, 1206)];
+        car.wayPoints = [Point(1990, 1120), Point(1880, 1166), Point(1400, 1190), Point(1120, 1192)];
         (car.speed, car.delay, car.movingSound) = (1.6f, 8, "event:/sfx/map/ambience/lorry");
         // It drives to the left, and so is mirrored.
         var eyes = lorry.AddComponent<BoxCollider>();

@@ -23,14 +23,16 @@ internal sealed partial class Town
         var road = SceneObject.Draft("Ring road", Root).AddComponent<MapPathway>();
         AddPoint(road, (-230, 870), (-170, 880), (-210, 1000));
         AddPoint(road, (-60, 1190), (-200, 1130), (100, 1250));
-        AddPoint(road, (640, 1210), (400, 1214), (760, 1208));
-        AddPoint(road, (900, 1212), (820, 1210), (980, 1214)).speedScale = Slow;
+        AddPoint(road, (640, 1220), (400, 1222), (760, 1219));
+        AddPoint(road, (900, 1224), (820, 1222), (980, 1226)).speedScale = Slow;
         var (boarding, whistle) = (AddStop<MapPathwayActionCharacterLoader>(road, "Getting on", 900, 1252),
             SceneObject.Draft("Whistle", road.SceneObject).AddComponent<MapPathwayActionAudio>());
         boarding.onLoad = StoryContent.Named(TownScenes.Ride);
         (whistle.distanceAlongSegment01, whistle.fmodEventRef, whistle.attachToPathwayFollower) =
             (0.15f, "event:/sfx/map/ambience/train", true);
-        AddPoint(road, (1376, 1204), (1180, 1222), (1340, 1110));
+        SceneObject.Draft("Steam", road.SceneObject).AddComponent<MapPathwayActionCutscene>().cutscene =
+            StoryContent.Named(TownScenes.Steam);
+        AddPoint(road, (1376, 1212), (1180, 1234), (1342, 1114));
         var greeting = SceneObject.Draft("Greeting", road.SceneObject).AddComponent<MapPathwayActionCutscenePerSeat>();
         (greeting.distanceAlongSegment01, greeting.cutscene) = (0.3f, StoryContent.Named(TownScenes.WaveFromTrain));
         AddPoint(road, (1330, 880), (1376, 970), (1240, 888)).speedScale = Slow;

@@ -20,33 +20,36 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (372, 528), (648, 514), (474, 744), (1470, 766));
+        AddSpots(OldTown, (432, 540), (648, 514), (474, 744), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
-        AddSeats(OldTown, (362, 930));
+        AddSeats(OldTown, (952, 948));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
         AddOwnSpot("milo", OldTown, 690, 818, "Dance");
-        AddOwnSpot("victor", OldTown, 846, 914, "Talk");
-        AddOwnSpot("finn", OldTown, 1190, 604);
-        AddOwnSpot("bruno", OldTown, 1010, 806);
-        AddOwnSpot("juno", South, 1230, 1366);
-        AddOwnSpot("vera", Harbour, 1900, 936);
+        AddOwnSpot("victor", OldTown, 1078, 922, "Talk");
+        AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
+        AddOwnSpot("bruno", OldTown, 1010, 806, "Hammer");
+        AddOwnSpot("juno", South, 1230, 1366, "Photo");
+        AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
         AddOwnSpot("pia", "fountain", 78, 28, "Wave");
+        AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
         AddOwnSpot("otis", "pond", 148, 54, "Talk");
-        AddOwnSpot("finn", "jetties", 0, -120);
+        AddOwnSpot("finn", "jetties", 0, -120, "Fish");
+        foreach (var x in new[] { -84, -14 })
+            MakeHardpoint(Spot("Stop of the train", OnceBuilt("train"), x, 16), TownScenes.AwaitTrain).weight = 3;
         AddCrossing(1500, 1196, 34);
         AddPondLife();
         AddVisitor("fields", 20, 40, 2, Farm);
         AddVisitor("ferry", 10, 20, 3, Harbour);
         AddVisitor("ferry", 40, 24, 9, Harbour);
-        AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (560, 926, 34), (1250, 660, 0));
+        AddPerches((850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 104), (486, 926, 34), (1250, 660, 0));
     }
 
     /// <summary>All that lies in it belongs to it.</summary>
@@ -94,7 +97,7 @@ internal sealed partial class Town
 
     /// <summary>Where only one is to be seen, doing what he likes best.</summary>
     /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
-    private void AddOwnSpot(string who, string where, float x, float y, string movement = "")
+    private void AddOwnSpot(string who, string where, float x, float y, string movement)
     {
         var spot = m_Regions.ContainsKey(where)
             ? AddSpot(where, TownScenes.Linger, x, y, movement)

@@ -19,8 +19,14 @@ internal sealed class TownScenes
     /// <summary>Over the lane, into the next region.</summary>
     public const string Cross = "cross";
 
+    /// <summary>At the stop of the train, until it comes or he has waited enough.</summary>
+    public const string AwaitTrain = "await_train";
+
     /// <summary>On the train.</summary>
     public const string Ride = "ride", WaveFromTrain = "wave_from_train";
+
+    /// <summary>The train lets it off, the "follower".</summary>
+    public const string Steam = "steam";
 
     /// <summary>A thing in town does it, the "target".</summary>
     public const string RingBuoy = "ring_buoy", StrikeHour = "strike_hour";
@@ -36,6 +42,7 @@ internal sealed class TownScenes
         AddLinger();
         Interrupt(Begin(Busy, "movement")).Then(Loop(Param.From("movement"), 6, 14));
         Interrupt(Begin(Sit)).Then(Loop(Param.Of("Sit"), 10, 20));
+        Interrupt(Begin(AwaitTrain)).Then(Loop(Param.Of(TalkMovements.Listen), 25, 50));
         Begin(Rest).Wait(5, 15);
         AddQueue();
         AddGreet();
@@ -43,6 +50,11 @@ internal sealed class TownScenes
         goal.Graph.Needs(BindingType.Vector2, "goal");
         goal.Then(new CharacterPathToNode { character = Character, targetPositionParam = Param.From("goal") });
         Begin(Ride).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));
+        m_Story.Graph(Steam).Needs(BindingType.GameObject, "follower").Begin(holdsTown: false).Then(new SpawnNode
+        {
+            prefab = Param.Of(m_Story.Patterns.Dust), bindingName = "steam", setParent = true,
+            parentParam = Param.From("follower"), overrideScale = true, worldScaleParam = Param.Of(0.45f, 0.45f),
+        }).Wait(1.5f);
         AddBuoy();
         AddClock();
         Begin(WaveFromTrain).Then(Play("Wave")).Then(Play("Sit", CharacterAnimNode.PlayMode.StartLoopAndContinue));

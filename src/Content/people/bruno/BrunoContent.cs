@@ -20,8 +20,21 @@ internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, Gues
     /// <summary>Milliseconds in which he breaks something. They are time of the game.</summary>
     private const float BreakTime = 1500;
 
+    private static readonly BodyPose s_Raised = Stand with { FarArm = new(-70, -70, 30), Lean = -2, Head = -2 };
+
+    private static readonly BodyPose s_Blow = Stand with
+    {
+        FarArm = new(-40, -20, 60), Lean = 4, Head = 6, Height = 0.97f,
+    };
+
     protected override IEnumerable<Movement> OwnMovements =>
-        [Break("BreakTable", Sit.Cross()) with { IsSitting = true }, Break("BreakDoor", Stand.Cross())];
+    [
+        Break("BreakTable", Sit.Cross()) with { IsSitting = true }, Break("BreakDoor", Stand.Cross()),
+        new("Hammer", 1000, (0, s_Raised), (240, s_Raised), (350, s_Blow), (470, s_Blow), (760, s_Raised))
+        {
+            HasTool = true, Blinks = [340],
+        },
+    ];
 
     /// <summary>Three blows, each with both fists.</summary>
     private static Movement Break(string name, BodyPose pose)

@@ -21,6 +21,9 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
         NearArm = new(-70, -74), FarArm = new(-86, -52), Lean = 4, Height = 1.03f, Brows = 1,
     };
 
+    /// <summary>It was much larger when it bit.</summary>
+    private static readonly BodyPose s_Catch = Stand with { FarArm = new(-64, -66), Brows = 1 };
+
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("LeavingRefillTimedDispensers", 0,
@@ -31,6 +34,13 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
         ])
         {
             IsSitting = true, Laughs = [(300, 1500)], Blinks = [1120],
+        },
+        new("Fish", 5400,
+            (0, s_Catch), (700, s_Catch with { FarArm = new(-58, -84), Head = -5 }), (1400, s_Catch),
+            (2100, s_Catch with { FarArm = new(-58, -84), Head = 2 }), (3200, s_Catch with { Head = -6, Lean = -2 }),
+            (4300, s_Catch with { NearArm = new(34, -92), Head = 4 }))
+        {
+            HasTool = true, Laughs = [(500, 1900)], Speaks = [(3100, 4400)], Blinks = [2600, 4900],
         },
     ];
 }

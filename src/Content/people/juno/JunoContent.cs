@@ -1,3 +1,5 @@
+using static Marrowick.Content.Stance;
+
 namespace Marrowick.Content;
 
 /// <summary>A tourist who wants to taste it all, and to ask the way meanwhile.</summary>
@@ -13,4 +15,18 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, Guest
         ("#5B3350", "#E9B44C"), ("#8A5A7C", "#FFE48A"), ("#47263F", "#B9822E"), ("#5ED0B4", "#B79AE0"),
         ("#1F9A8A", "#7C5BB0"), ("#FF7FA0", "#FFC93F"), ("#F6D98C", "#FFF9EE"), ("#D9A441", "#E5CFC0"),
         ("#FFF0BE", "#FFFFFF"), ("#B9822E", "#C9AE9C"), ("#FBEFD8", "#7CCBE4"), ("#D9BFA6", "#2A7FA6"));
+
+    private static readonly BodyPose s_Photo = Stand with { FarArm = new(-58, -78), Head = -5, Brows = 0.8f };
+
+    /// <summary>With the harbour behind her, and then another one.</summary>
+    protected override IEnumerable<Movement> OwnMovements =>
+    [
+        new("Photo", 5400,
+            (0, s_Photo), (900, s_Photo with { NearArm = new(114, 34), Head = -8 }),
+            (1900, s_Photo with { NearArm = new(114, 34), Head = -8 }), (2400, s_Photo with { Head = 5, Lean = 2 }),
+            (3600, s_Photo with { FarArm = new(-70, -70), Head = 6, Lean = 3 }), (4800, s_Photo))
+        {
+            HasTool = true, Laughs = [(800, 2000), (3300, 4500)], Blinks = [1950, 4450],
+        },
+    ];
 }

@@ -100,6 +100,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.SwapBell(new(330, 800), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);
+        floor.StackedDish("soup");
         floor.InChapters([DanceChapter], () =>
         {
             floor.OrderStand(

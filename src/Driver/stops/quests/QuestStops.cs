@@ -15,6 +15,22 @@ internal static class QuestStops
         run.Tap("ProgressModal/Quests");
     }
 
+    [Stop("ProgressModal.Events", From = "ProgressModal.Quests")]
+    public static void ToEvents(GameRun run) => run.Tap("ProgressModal/Events");
+
+    /// <summary>He has won a shift for the picnic.</summary>
+    [Stop("ProgressToaster", From = "Map", Player = "diner", ChangesPlayer = true, IsMoment = true)]
+    public static void ToNews(GameRun run)
+    {
+        const int shifts = 901;
+        QuestManager.Instance.StartQuest(shifts);
+        run.Until(() => QuestManager.Instance.GetQuestById(shifts).State == QuestState.Started, what: "the picnic");
+        run.StartLevel(1);
+        run.FinishLevel();
+        run.Await("Progress Toaster Canvas/Banner");
+        run.Wait(1.5);
+    }
+
     [Stop("QuestSkipModal", From = "ProgressModal.Quests")]
     public static void ToPrice(GameRun run) => run.Tap("QuestSlot/Skip");
 

@@ -33,8 +33,16 @@ public sealed class Placement(
 
     public bool HasTriggerType(PlacementTriggerType triggerType) => triggerTypes.Contains(triggerType);
 
-    public bool HasAnyTriggerType(IEnumerable<PlacementTriggerType>? others) =>
-        others != null && others.Any(HasTriggerType);
+    public bool HasAnyTriggerType(PlacementTriggerType[]? others)
+    {
+        // Asked of all placements in every frame in town.
+        foreach (var other in others ?? [])
+        {
+            if (HasTriggerType(other))
+                return true;
+        }
+        return false;
+    }
 
     public override string ToString() => $"{type}: {name}";
 

@@ -123,6 +123,10 @@ public sealed class HelperSuppliesTracker(GameContext context)
             return MatchSuppliesToCompositeRequestsInOrder(supplyIds, requestedSupplyIds, count);
         for (var i = index; i < count; i++)
         {
+            // The same dish in the same place has been tried, and what cannot stand there needs no further look.
+            if (supplyIds.IndexOf(supplyIds[i], index, i - index) >= 0
+                || !CanBecome(supplyIds[i], requestedSupplyIds[index]))
+                continue;
             (supplyIds[index], supplyIds[i]) = (supplyIds[i], supplyIds[index]);
             var isMatch = MatchSuppliesToCompositeRequestsRecursive(supplyIds, requestedSupplyIds, index + 1, count);
             (supplyIds[index], supplyIds[i]) = (supplyIds[i], supplyIds[index]);
@@ -137,12 +141,14 @@ public sealed class HelperSuppliesTracker(GameContext context)
     {
         for (var i = 0; i < count; i++)
         {
-            if (!SupplyUtils.IsCompositeSupply(requestedSupplyIds[i])
-                || !BeginsWith(requestedSupplyIds[i], supplyIds[i]))
+            if (!CanBecome(supplyIds[i], requestedSupplyIds[i]))
                 return false;
         }
         return true;
     }
+
+    private static bool CanBecome(int supplyId, int requestedId) =>
+        SupplyUtils.IsCompositeSupply(requestedId) && BeginsWith(requestedId, supplyId);
 
     private static bool BeginsWith(int compositeId, int supplyId) =>
         StaticConfigController.Instance.GetSupplyById(compositeId) is { } composite

@@ -20,8 +20,10 @@ public sealed partial class MapPathfinder
         float maxDisplacement)
     {
         var adjusted = pt;
-        foreach (var thing in avoidanceObjects)
+        // Everybody who walks asks in every frame.
+        for (var i = 0; i < avoidanceObjects.Count; i++)
         {
+            var thing = avoidanceObjects[i];
             var offset = adjusted - thing;
             offset.Y /= Squash;
             if (offset.LengthSquared() >= objectRadius * objectRadius)

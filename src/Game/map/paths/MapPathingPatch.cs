@@ -13,12 +13,9 @@ public sealed class MapPathingPatch : Component
 
     public void Apply()
     {
-        // A part of the town that has come later does not lie below the grid.
         if (m_Grid == null)
             m_Grid = SceneObject.FindAbove<MapPathingGrid>();
         // Parts of the town that come with the camera do not lie below it.
-        if (m_Grid == null && MapPathfinder.InstanceExists)
-            m_Grid = MapPathfinder.Instance!.PathingGrid;
         if (m_Grid == null)
             m_Grid = Runtime.Scenes.Find<MapPathingGrid>();
         if (m_Grid == null)

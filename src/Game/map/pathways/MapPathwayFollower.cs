@@ -9,6 +9,9 @@ public sealed class MapPathwayFollower : Component
     private const float FarthestStart = 10;
     private const int RandomStarts = 5;
 
+    /// <summary>Shorter ones come out of rounding, and a way of such would never end.</summary>
+    private const float LeastLength = 0.0001f;
+
     /// <summary>Beyond the end of a segment, so that what happens right there is not left out.</summary>
     private const float PastTheEnd = 1.1f;
 
@@ -49,7 +52,6 @@ public sealed class MapPathwayFollower : Component
     {
         if (Data is not { } data)
             return;
-        // A way without any length would never end.
         var pointless = 0;
         while (distanceToMove > 0 && pointless <= data.Segments.Count)
         {
@@ -64,7 +66,7 @@ public sealed class MapPathwayFollower : Component
             TriggerActionsOnSegment(segmentIdx, start, PastTheEnd);
             (segmentIdx, segmentI) = ((segmentIdx + 1) % data.Segments.Count, 0);
             distanceToMove -= (1 - start) * length;
-            pointless = length > 0 ? 0 : pointless + 1;
+            pointless = length > LeastLength ? 0 : pointless + 1;
         }
     }
 
@@ -73,7 +75,7 @@ public sealed class MapPathwayFollower : Component
     {
         if (Data?.Find(segmentIdx) is not { } segment)
             return;
-        foreach (var action in segment.Actions.ToArray())
+        foreach (var action in segment.Actions)
         {
             if (action != null && action.distanceAlongSegment01 >= startSegmentI
                 && action.distanceAlongSegment01 < endSegmentI)

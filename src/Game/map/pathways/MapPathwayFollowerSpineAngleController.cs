@@ -27,7 +27,7 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
         if (mapPathwayFollower == null || skeletonAnimation == null || skeletonAnimation.State is not { } state)
             return;
         var angle = mapPathwayFollower.GetForwardAngle();
-        if (Array.Find(ranges, range => range.angleMin <= angle && angle <= range.angleMax) is not { } range)
+        if (FindRange(angle) is not { } range)
             return;
         if (skeletonAnimation.AnimationName != range.animationName)
             skeletonAnimation.AnimationName = range.animationName;
@@ -37,6 +37,16 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
         var share = width == 0 ? 0 : Math.Clamp((angle - range.angleMin) / width, 0, 1);
         entry.TrackTime = (entry.AnimationEnd - entry.AnimationStart)
             * float.Lerp(range.timeMin, range.timeMax, share);
+    }
+
+    private Range? FindRange(float angle)
+    {
+        foreach (var range in ranges)
+        {
+            if (range.angleMin <= angle && angle <= range.angleMax)
+                return range;
+        }
+        return null;
     }
 
     /// <summary>Angles in degrees, −180 to 180, and the part of an animation that shows them.</summary>

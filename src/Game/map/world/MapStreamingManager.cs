@@ -75,12 +75,14 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         var seen = Tuning.BoundsRectOfType(type);
         if (m_CameraBoundsOverrides.Count == 0)
             result.Add(seen);
-        else
-            result.AddRange(m_CameraBoundsOverrides.Select(wanted => seen with
+        foreach (var wanted in m_CameraBoundsOverrides)
+        {
+            result.Add(seen with
             {
                 X = wanted.X + (wanted.Width - seen.Width) / 2,
                 Y = wanted.Y + (wanted.Height - seen.Height) / 2,
-            }));
+            });
+        }
     }
 
     /// <summary>Of what the camera sees, 0 to 1.</summary>

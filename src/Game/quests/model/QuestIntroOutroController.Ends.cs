@@ -94,7 +94,9 @@ public sealed partial class QuestIntroOutroController
 
     private void GoOn(Quest quest, bool allowAutoStartQuest, bool allowAutoPopProgressModal)
     {
-        var isTutorialPending = TutorialManager.Instance.GetIsTherePendingTutorialForTriggerType(TutorialTriggerType.Quest);
+        var isTutorialPending =
+            TutorialManager.Instance.GetIsTherePendingTutorialForTriggerType(TutorialTriggerType.Quest)
+            || TutorialManager.Instance.IsInfiniteModeTutorialAvailable;
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         var isEventMissing = quest.IsLTEventQuest && instance is null;
         if (!isTutorialPending && !isEventMissing && allowAutoStartQuest && TryStartOrFinishHighestPriorityQuest(

@@ -116,11 +116,15 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     {
         if (m_CurrentQuest.IsValid)
             return false;
-        var now = Now;
-        var quest = m_QuestManager.GetHighestPriorityMatchingQuest(quest =>
-            filter(quest, now, eventId)
-            && (additionalFilter is null || additionalFilter(quest, now))
-            && !(m_LeftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until));
+        var quest = m_QuestManager.GetHighestPriorityMatchingQuest(
+            (Now, filter, eventId, additionalFilter, m_LeftAlone),
+            static (quest, wanted) =>
+            {
+                var (now, filter, eventId, additionalFilter, leftAlone) = wanted;
+                return filter(quest, now, eventId)
+                    && (additionalFilter is null || additionalFilter(quest, now))
+                    && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
+            });
         return quest.IsValid && TryStartOrFinishQuest(quest, additionalFilter);
     }
 

@@ -96,8 +96,20 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
 
     /// <summary>The smallest number comes first, and of equal ones the first in the list.</summary>
     public Quest GetHighestPriorityMatchingQuest(Func<Quest, bool>? predicate) =>
-        m_Quests.Values.Where(predicate ?? (static _ => true)).OrderBy(static quest => quest.config!.priority)
-            .FirstOrDefault();
+        GetHighestPriorityMatchingQuest(predicate, static (quest, predicate) => predicate?.Invoke(quest) != false);
+
+    /// <summary>With a static lambda this allocates nothing: the town asks in every frame.</summary>
+    public Quest GetHighestPriorityMatchingQuest<TWanted>(TWanted wanted, Func<Quest, TWanted, bool> predicate)
+    {
+        var first = Quest.Invalid;
+        foreach (var quest in m_Quests.Values)
+        {
+            if (predicate(quest, wanted)
+                && (!first.IsValid || quest.config!.priority < first.config!.priority))
+                first = quest;
+        }
+        return first;
+    }
 
     public bool IsQuestWithIdCompleted(int questId) => Array.BinarySearch(m_CompletedQuestIds, questId) >= 0;
 

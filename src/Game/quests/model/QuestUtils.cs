@@ -98,7 +98,10 @@ public static class QuestUtils
         if (IsFirstTimeTutorialActive())
             return 0;
         var now = ServerTimeController.Instance.GetServerDateTime();
-        return QuestManager.Instance.Quests.Count(quest => ShouldShowNotification(quest, now, questFilter));
+        var count = 0;
+        foreach (var quest in QuestManager.Instance.Quests)
+            count += ShouldShowNotification(quest, now, questFilter) ? 1 : 0;
+        return count;
     }
 
     public static bool ShouldShowNotification(Quest quest, DateTime now, Func<Quest, bool>? questFilter = null) =>

@@ -2,8 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The tab with all that is on for a while. So far these are chains of quests.</summary>
-[Unbuilt("quests")]
+/// <summary>The tab with all that is on for a while. While it is open, chains of quests go on by themselves.</summary>
 public sealed class EventsUI : Component
 {
     [Authored] internal ProgressModal m_ProgressModal = null!;
@@ -12,11 +11,27 @@ public sealed class EventsUI : Component
 
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
 
+    /// <summary>Null while no such tab is there.</summary>
+    public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
+
+    public ProgressModal ProgressModal => m_ProgressModal;
+
+    public ProgressModalSlotManager SlotManager => m_SlotManager;
+
+    public void OnCloseButtonPressed() => m_ProgressModal.OnCloseButtonPressed();
+
+    public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
+        !questChain.IsHidden && questChain.IsActive(now);
+
+    protected override void Created() => GameState.Of<Shared>().Current = this;
+
     protected override void Started()
     {
-        m_LTQuestSlotController.Init(
-            m_SlotManager, m_LTQuestSlotPrefab, static (chain, now) => !chain.IsHidden && chain.IsActive(now));
+        m_LTQuestSlotController.Init(m_SlotManager, m_LTQuestSlotPrefab, ShouldDisplaySlotForLTQuestChain);
+        EntityAssetPoolerUtils.Setup();
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
+        LTEventUtils.RefreshEventInstances(force: true);
+        VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();
     }
 
@@ -24,9 +39,21 @@ public sealed class EventsUI : Component
     {
         if (m_ProgressModal.CanTryStartOrFinishQuest && !m_SlotManager.IsTransitioningSlots)
             QuestIntroOutroController.Instance.TryStartOrFinishHighestPriorityQuest(
-                0, static (quest, _) => quest.IsLimitedTime);
+                0,
+                static (quest, now) => quest is { IsValid: true, IsHidden: false, IsLimitedTime: true }
+                    && quest.IsActive(now));
         m_LTQuestSlotController.Update();
     }
 
-    protected override void Destroyed() => m_LTQuestSlotController.Destroy();
+    protected override void Destroyed()
+    {
+        if (CurrentInstance == this)
+            GameState.Of<Shared>().Current = null;
+        m_LTQuestSlotController.Destroy();
+    }
+
+    private sealed class Shared
+    {
+        public EventsUI? Current;
+    }
 }

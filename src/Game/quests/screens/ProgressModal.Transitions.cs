@@ -62,7 +62,7 @@ public sealed partial class ProgressModal
         (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (onComplete, popOnComplete);
         m_QuestsUI.SlotManager.PauseMovement = true;
         m_All.IsInteractable = m_All.TakesRays = false;
-        GameObjectUtils.LazySetActive(m_CurrencyHudCanvas, transition != Transition.FadeOut);
+        ShowCurrencyHudCanvas(transition != Transition.FadeOut);
         if (sound != "")
             AudioManager.Instance.PlaySound(sound);
         Move(comes, slides: transition is Transition.Intro or Transition.Outro);
@@ -90,6 +90,8 @@ public sealed partial class ProgressModal
         CurrentTransitionState = isThere ? TransitionState.Showing : TransitionState.NotShowing;
         m_All.IsInteractable = m_All.TakesRays = isThere;
         m_QuestsUI.SlotManager.PauseMovement = !isThere;
+        if (CurrentTransition == Transition.Intro)
+            SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Open");
         var (callback, pops) = (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete);
         (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (null, false);
         CurrentTransition = Transition.None;

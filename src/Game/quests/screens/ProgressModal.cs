@@ -61,7 +61,9 @@ public sealed partial class ProgressModal : Component
     /// <summary>Brings the player to it. One that has faded away comes back.</summary>
     public static void Show(Tab tab, LTEventInstance? withinLTEventInst = null)
     {
-        if (TutorialManager.Instance.InTutorialMode || IsDeliveryActive())
+        if (TutorialManager.Instance.InTutorialMode
+            || IsDeliveryActive()
+            || !AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kQuestsUI))
             return;
         var current = CurrentInstance;
         if (current == null)
@@ -97,7 +99,16 @@ public sealed partial class ProgressModal : Component
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
-        BeginOutroTransition(static () => ProgressModalDismissedEvent.Post());
+        BeginOutroTransition(() =>
+        {
+            // It could not go while other scenes came or went.
+            if (this != null && CurrentInstance == this && SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
+                SceneManager.Instance.PopScene(
+                    SceneObject.Scene, allowWhenTransitioning: true, static _ => ProgressModalDismissedEvent.Post());
+            else
+                ProgressModalDismissedEvent.Post();
+        });
+        SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
     }
 
     public void OnTabButtonPressed(Tab tab)
@@ -107,6 +118,8 @@ public sealed partial class ProgressModal : Component
         CurrentTab = tab;
         ProgressModalTabSwitchEvent.Post(tab == Tab.Quests);
     }
+
+    public void ShowCurrencyHudCanvas(bool isShown) => GameObjectUtils.LazySetActive(m_CurrencyHudCanvas, isShown);
 
     /// <summary>What has been paid or won rises from that place of the canvas.</summary>
     public void SpawnBalanceChangeEffect(Vector3 position, ItemQuantity[]? currencyChanges)
@@ -147,9 +160,9 @@ public sealed partial class ProgressModal : Component
             GameState.Of<Shared>().Current = null;
     }
 
-    /// <summary>The tabs of later features stay away until these have something to show there.</summary>
-    [Unbuilt("quests")]
-    private static bool IsTabOpen(Tab tab) => tab is Tab.Quests or Tab.Events;
+    private static bool IsTabOpen(Tab tab) =>
+        tab == Tab.Quests
+        || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
 
     [Unbuilt("days")]
     private static bool IsDeliveryActive() => false;

@@ -57,12 +57,15 @@ public sealed class QuestMapHudButton : Component
     /// <summary>The one whose quest ends first.</summary>
     public LTActiveQuests? GetSoonestExpiringActiveLTQuestChain(DateTime now)
     {
-        var chain = m_QuestManager.LTQuestChainMgr.QuestChains
-            .Where(chain => chain.IsActive(now) && chain is { HasQuestChainStarted: true, AreAllQuestsComplete: false }
-                && chain.GetActiveQuest().IsValid)
-            .MinBy(EndOf);
-        m_CurLTQuestChainExpireTime = chain is null ? default : EndOf(chain);
-        return chain;
+        LTActiveQuests? first = null;
+        foreach (var chain in m_QuestManager.LTQuestChainMgr.QuestChains)
+        {
+            if (chain.IsActive(now) && chain is { HasQuestChainStarted: true, AreAllQuestsComplete: false }
+                && chain.GetActiveQuest().IsValid && (first is null || EndOf(chain) < EndOf(first)))
+                first = chain;
+        }
+        m_CurLTQuestChainExpireTime = first is null ? default : EndOf(first);
+        return first;
     }
 
     protected override void Created()

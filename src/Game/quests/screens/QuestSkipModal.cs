@@ -55,7 +55,7 @@ public sealed class QuestSkipModal : Component
         GameObjectUtils.LazySetActive(m_QuestProgressAmount, status.totalProgress > 1);
         m_QuestProgressAmount.Text = StringManager.Instance.GetString(
             "QuestModal:Slot:ProgressText", [$"{status.currentProgress}", $"{status.totalProgress}"]);
-        m_SkipCostAmount.Text = $"{GetSkipCostInGems(status)}";
+        m_SkipCostAmount.Text = IconUtils.FormatItemQuantityWithInlineIconTag(status.skipCost);
     }
 
     public void OnSkipButtonPressed()

@@ -8,6 +8,9 @@ public sealed class QuestSlot : AQuestSlot
     /// <summary>What it pays.</summary>
     [Authored] internal Label? m_RewardText;
 
+    /// <summary>For what the story does not wait for.</summary>
+    [Authored] internal SceneObject? m_SideLook;
+
     private QuestSlotContent? m_SlotContent;
     private bool m_UpdateTimeLeftText;
 
@@ -55,6 +58,7 @@ public sealed class QuestSlot : AQuestSlot
             StringManager.Instance.GetString(
                 "QuestModal:Slot:SkipButton",
                 [IconUtils.FormatItemQuantityWithInlineIconTag(quest.status!.skipCost)]));
+        GameObjectUtils.LazySetActive(m_SideLook, quest.status.skipCost is { quantity: > 0 });
         ShowReward(quest.config!.rewardId);
         var timeLeft = controller.GetTimeLeftText(quest, Now);
         m_UpdateTimeLeftText = timeLeft != "";

@@ -97,7 +97,7 @@ public sealed class TaskCompleteModal : Component
     private void AnimatePimsy()
     {
         m_PimsyAnim.Initialise(overwrite: false);
-        m_PimsyAnim.State?.SetAnimation(0, IsShowingRewards ? "CheerStanding" : "Dance", loop: true);
+        m_PimsyAnim.State?.SetAnimation(0, IsShowingRewards ? "Hooray" : "Dance", loop: true);
     }
 
     private void Hide()

@@ -11,7 +11,7 @@ public static class SuperHelperChefDataUtil
         if (skin is null || PlayerDataController.Instance.Player is not { } player)
             return;
         int[]? skins = player.SuperHelperChefSkins;
-        PlayerDataUtils.AddSuperHelperChefSkin(ref skins, skin.id);
+        PlayerDataUtils.AddSuperHelperChefSkin(ref skins, skin.superChefSkinId);
         player.SuperHelperChefSkins = skins!;
     }
 }

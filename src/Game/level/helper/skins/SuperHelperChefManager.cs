@@ -82,9 +82,13 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
         m_StorePackagesForHud.Clear();
         foreach (var skin in skins)
         {
+            if (skin is not { StorePackage: { } package, Skin: not null })
+            {
+                DebugUtils.LogError($"A skin of the helper lacks its package or its look: {skin}");
+                continue;
+            }
             m_SuperHelperChefSkins[skin.superChefSkinId] = skin;
-            if (skin.StorePackage is { } package)
-                m_StorePackages.Add(package);
+            m_StorePackages.Add(package);
         }
         SuperHelperChefDataUpdatedEvent.Post();
     }

@@ -110,11 +110,9 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
     public void OnPurchaseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
-        if (m_IsPurchasing)
+        if (m_IsPurchasing || m_SuperHelperChefSkin is not { IsDefined: true })
             return;
         m_IsPurchasing = true;
-        if (m_SuperHelperChefSkin is not { IsDefined: true })
-            return;
         StorePackagePurchaser.DoPurchase(
             m_StorePackage, hideRewardsDisplay: false, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
     }

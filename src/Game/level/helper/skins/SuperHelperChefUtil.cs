@@ -108,6 +108,7 @@ public static class SuperHelperChefUtil
             if (!succeeded)
                 DebugUtils.LogError($"Equipping skin failed for{skin.characterId} : {skin.id}");
         });
+        LocalSaveManager.Instance.MarkCharacterSkinIdAsViewed(skin.id);
     }
 
     public static void StorePackagePurchased(StorePackage package, bool postEvent)

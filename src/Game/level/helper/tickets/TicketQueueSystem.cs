@@ -65,7 +65,7 @@ public sealed class TicketQueueSystem(Contexts contexts)
             {
                 id = SupplyUtils.GetBaseHelperOrderSupplyId(id);
                 if (id == SupplyUtils.kNone)
-                    break;
+                    continue;
             }
             ids.AddRange(Enumerable.Repeat(id, Math.Max(SupplyUtils.GetUnits(request), 0)));
         }

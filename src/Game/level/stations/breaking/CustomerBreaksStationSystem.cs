@@ -4,17 +4,11 @@ namespace Marrowick.Game;
 
 /// <summary>Some guests vent their anger on the table before they leave, or on the door of their room.</summary>
 public sealed class CustomerBreaksStationSystem(Contexts contexts)
-    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Crash = "event:/sfx/map/venue_6_chapters/explosion";
 
     private readonly GameContext m_Context = contexts.game;
-    private readonly HashSet<int> m_PartyInstanceIdsThatBreakStations = [];
-    private bool m_PartiesLoaded;
-
-    public void Initialize() => Forget();
-
-    public void TearDown() => Forget();
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.HappinessExhausted.Added());
@@ -22,7 +16,7 @@ public sealed class CustomerBreaksStationSystem(Contexts contexts)
     protected override bool Filter(GameEntity entity) =>
         entity.isHappinessExhausted
         && EntityHappinessUtils.GetParentCustomerParty(entity, m_Context) is { } party
-        && HasBreakCustomerStationAbility(party)
+        && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(BreakCustomerStationAbility))
         && CustomerStationUtils.GetStation(party, m_Context) is not null;
 
     protected override void Execute(List<GameEntity> entities)
@@ -44,24 +38,6 @@ public sealed class CustomerBreaksStationSystem(Contexts contexts)
         station.ReplaceStationState(StationState.CustomerBreaking);
         station.ReplaceCountdown(party.countdown.totalTime);
         AudioManager.Instance.PlaySound(Crash, obj: GameEntityLink.GetLinkedGameObject(station));
-    }
-
-    private void Forget()
-    {
-        m_PartiesLoaded = false;
-        m_PartyInstanceIdsThatBreakStations.Clear();
-    }
-
-    private bool HasBreakCustomerStationAbility(GameEntity party)
-    {
-        if (!party.hasCustomerParty)
-            return false;
-        if (!m_PartiesLoaded)
-            CustomerPartyUtils.GetPartyInstanceIdsWithCharacterAbility(
-                typeof(BreakCustomerStationAbility), StaticConfigController.Instance.Config,
-                m_PartyInstanceIdsThatBreakStations);
-        m_PartiesLoaded = true;
-        return m_PartyInstanceIdsThatBreakStations.Contains(party.customerParty.instanceId);
     }
 
     private void MoveSkeletonInFrontOfDoor(GameEntity party)

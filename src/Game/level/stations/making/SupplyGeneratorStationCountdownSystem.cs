@@ -44,6 +44,8 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
                 generator.RemoveDecayTime();
             else if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is { } stand)
                 Add(generator, stand);
+            else
+                Stop(generator);
         }
     }
 
@@ -59,7 +61,13 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
             AudioUtils.PlayLoop(generator, sounds.supplyProcessingSfxLoop, place);
             return;
         }
+        if (StationUtils.GetSupplyForStationOutputOrAssert(generator) is { } output)
+            StationUtils.TellOfRefill(output);
+        Stop(generator);
+    }
 
+    private void Stop(GameEntity generator)
+    {
         foreach (var worker in m_Occupying.GetEntities())
         {
             if (worker.playerOccupyingStation.stationEntityId != generator.id.value)
@@ -68,8 +76,6 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
             if (worker.hasPlayerAnimationOverride)
                 worker.RemovePlayerAnimationOverride();
         }
-        if (StationUtils.GetSupplyForStationOutputOrAssert(generator) is { } output)
-            StationUtils.TellOfRefill(output);
         generator.ReplaceStationState(StationState.WaitingForRequest);
         AudioUtils.StopLoop(generator, 0);
     }

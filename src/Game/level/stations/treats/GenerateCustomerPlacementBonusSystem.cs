@@ -35,15 +35,21 @@ public sealed class GenerateCustomerPlacementBonusSystem : ObservableReactiveSys
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var generator = entities[0];
         if (m_Avatars.First is { } avatar && LevelPauseUtils.IsPathingPaused(avatar))
             Release(avatar);
-        if (m_Items.First is { } item)
+        foreach (var generator in entities)
         {
-            AddCustomerPlacementBonus(item, generator);
-            AddBonusPrefab(item, generator);
+            var item = Array.Find(
+                m_Items.GetEntities(),
+                item => item is { hasLocationEntity: true, hasCustomerPlacementBonus: false }
+                    && item.locationEntity.locationEntityId == generator.id.value);
+            if (item is not null)
+            {
+                AddCustomerPlacementBonus(item, generator);
+                AddBonusPrefab(item, generator);
+            }
+            generator.ReplaceStationState(StationState.Occupied);
         }
-        generator.ReplaceStationState(StationState.Occupied);
     }
 
     private static void Release(GameEntity avatar)

@@ -19,7 +19,11 @@ public sealed class HoldCustomerPlacementBonusSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        if (m_Items.First is { hasLocationEntity: true } item)
-            m_Context.GetEntityWithId(item.locationEntity.locationEntityId)?.ReplaceStationState(StationState.Holding);
+        foreach (var item in m_Items.GetEntities())
+        {
+            if (item.hasLocationEntity)
+                m_Context.GetEntityWithId(item.locationEntity.locationEntityId)
+                    ?.ReplaceStationState(StationState.Holding);
+        }
     }
 }

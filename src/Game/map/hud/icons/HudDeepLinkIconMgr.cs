@@ -45,14 +45,7 @@ public sealed class HudDeepLinkIconMgr
     public void UpdateIconVisbility(DateTime now)
     {
         foreach (var icon in m_Icons)
-        {
-            icon.HudItem.UpdateVisibility(ShouldShowIcon(icon.Config, now), now, view =>
-            {
-                var button = view.SceneObject.FindBelow<Hud_DeepLinkButton>(withInactive: true);
-                if (button != null)
-                    button.Populate(icon.Config);
-            });
-        }
+            icon.HudItem.UpdateVisibility(ShouldShowIcon(icon.Config, now), now, icon.Populate);
     }
 
     private static bool ShouldShowIcon(HudDeepLinkIcon config, DateTime now) =>
@@ -69,8 +62,13 @@ public sealed class HudDeepLinkIconMgr
         if (view == null)
             return;
         def.ViewPrefab = view;
-        m_Icons.Add(new Icon(config, new PlacementHudItem(def, m_ItemContainer, placements)));
+        m_Icons.Add(new Icon(config, new PlacementHudItem(def, m_ItemContainer, placements), made =>
+        {
+            var button = made.SceneObject.FindBelow<Hud_DeepLinkButton>(withInactive: true);
+            if (button != null)
+                button.Populate(config);
+        }));
     }
 
-    private sealed record Icon(HudDeepLinkIcon Config, PlacementHudItem HudItem);
+    private sealed record Icon(HudDeepLinkIcon Config, PlacementHudItem HudItem, Action<HudItemView> Populate);
 }

@@ -67,7 +67,7 @@ public sealed partial class ChapterMenuScroller
     {
         LevelSelectionController.GetHighestUnlockedLevelOfTypeInVenue(
             GetSelectedVenueId(), ChapterType.Episode, Level.LevelType.episode, out var chapterId, out var levelId);
-        ScrollToLevel(chapterId - 1, levelId, instantScroll: false);
+        ScrollToLevel(m_VenueChapters.FindIndex(chapter => chapter.id == chapterId), levelId, instantScroll: false);
     }
 
     public void UpdateChapterWheel()
@@ -78,7 +78,8 @@ public sealed partial class ChapterMenuScroller
         if (section != m_ChapterSection)
         {
             m_ChapterSection = section;
-            Selection.SelectChapterById(section);
+            if (section <= m_VenueChapters.Count)
+                Selection.SelectChapterById(m_VenueChapters[section - 1].id);
             SetTitleText();
         }
         if (m_SpinWheel != null)
@@ -87,6 +88,8 @@ public sealed partial class ChapterMenuScroller
 
     private static int FindSection(float position, int chapters)
     {
+        if (chapters > 4)
+            return 1 + (int)MathF.Round((1 - position) * (chapters - 1));
         ReadOnlySpan<float> ends = chapters switch
         {
             2 => [0.55f],

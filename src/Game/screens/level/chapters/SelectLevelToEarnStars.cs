@@ -4,73 +4,200 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// The play button of the town. It names the level in which the player should earn stars next and leads there; when all
-/// are earned it says so, and lets him choose.
+/// are earned it says so, and leads to the quests.
 /// </summary>
 public sealed class SelectLevelToEarnStars : Component
 {
     private const string kAllStarsEarnedKey = "Map:SelectLevelToEarnStars:AllStarsEarned";
+    private const string kVIPHeaderKey = "Map:SelectLevelToEarnStars:VIPHeader";
+    private const string kVIPDoneKey = "Map:SelectLevelToEarnStars:VIPDone";
+
+    [Authored] internal ButtonAdv? m_SelectLevelButton;
 
     /// <summary>Taps count once these are there.</summary>
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
     [Authored] internal Label? m_VenueName;
+    [Authored] internal Label? m_NeighborhoodName;
     [Authored] internal Label? m_LevelName;
     [Authored] internal Label? m_AllStarsEarnedText;
 
     private LevelInfo? m_LevelInfo;
     private bool m_LevelAvaiableInChapter;
-    private bool m_IsNavigating;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    public static bool IsVIPLevel() => VIPManager.Instance.IsUnlockedAndPopulated();
+
+    public static bool AreStarsAvailableForChapter(LevelInfo? info, bool isVipLevel) =>
+        info is not null && !isVipLevel && VenueProgressUtils.AreStarsAvailableForChapter(info.venueId, info.chapterId);
+
+    /// <summary>The story goes on in this venue.</summary>
+    public static bool IsAnyChapterAhead(LevelInfo? info, Venue? venue, bool isVipLevel)
+    {
+        if (info is null || venue is null || isVipLevel)
+            return false;
+        var chapters = new List<Chapter>();
+        LevelSelectionController.AddSortedStoryChapters(venue.chapters, chapters);
+        var index = chapters.FindIndex(chapter => chapter.id == info.chapterId);
+        return index >= 0 && index < chapters.Count - 1;
+    }
 
     public void UpdateView()
     {
-        var (config, strings) = (StaticConfigController.Instance, StringManager.Instance);
-        m_LevelInfo = config.IsConfigLoaded ? VenueProgressUtils.FindLevelToEarnStars() : null;
-        var level = config.GetLevelById(m_LevelInfo);
-        m_LevelAvaiableInChapter =
-            level is not null && VenueProgressUtils.AreStarsAvailableForChapter(level.venueId, level.chapterId);
-        Show(m_VenueName, level?.venue is { } venue ? strings.GetString(venue.locIdName) : null);
-        Show(m_LevelName, m_LevelAvaiableInChapter ? level!.GetLevelNameLocalized() : null);
-        Show(m_AllStarsEarnedText, m_LevelAvaiableInChapter ? null : strings.GetStringOrEmpty(kAllStarsEarnedKey));
+        var config = StaticConfigController.Instance;
+        m_LevelInfo = !config.IsConfigLoaded ? null
+            : IsVIPLevel() ? VIPUtils.GetCurrentLevel()
+            : VenueProgressUtils.FindLevelToEarnStars();
+        UpdateText(m_LevelInfo, config);
+    }
+
+    public void UpdateText(LevelInfo? info, StaticConfigController config)
+    {
+        var (level, isVip) = (config.GetLevelById(info), IsVIPLevel());
+        var venue = info is null ? null : config.GetVenueById(info.venueId);
+        foreach (var label in (ReadOnlySpan<Label?>)[m_VenueName, m_NeighborhoodName, m_LevelName, m_AllStarsEarnedText])
+            SceneNodeView.SetActive(label, false);
+        if (venue is not null)
+            Show(m_VenueName, Strings.GetString(isVip ? kVIPHeaderKey : venue.locIdName));
+
+        // Without any level there is nothing left to earn either.
+        m_LevelAvaiableInChapter = isVip || level is not null
+            && (AreStarsAvailableForChapter(info, isVip) || !IsAnyChapterAhead(info, venue, isVip));
+        if (!m_LevelAvaiableInChapter)
+        {
+            Show(m_AllStarsEarnedText, Strings.GetString(kAllStarsEarnedKey));
+            return;
+        }
+        SetNeighborhoodName(info, venue, isVip, config);
+        Show(m_LevelName, isVip ? GetVIPProgress() : level!.GetLevelNameLocalized());
     }
 
     /// <summary>For the button.</summary>
     public void SelectLevelOrOpenQuests()
     {
-        if (m_IsNavigating || MapSceneManager.Instance.GetIsMapInputDisabled()
+        if (MapSceneManager.Instance.GetIsMapInputDisabled()
             || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
             || !AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
             return;
-        var path = m_LevelInfo?.Path ?? LevelPath.s_MaxAlwaysUnlockedPath;
-        m_IsNavigating = true;
-        AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
-        var shift = VeskaAnalyticsManager.FormatShiftToPlayField(path.venueId, path.chapterId, path.levelId);
-        VeskaAnalyticsManager.Instance.LogPassthroughEvent(
-            "PROG", "PLAY_BUTTON", m_LevelAvaiableInChapter ? shift : "");
-        DeepLinkHelper.NavigateFromMapToVenue(
-            new LevelSelection(m_LevelAvaiableInChapter ? path : path with { levelId = 0 }, Level.LevelType.unknown),
-            _ => m_IsNavigating = false);
+        var playField = "";
+        if (VIPManager.Instance.m_VIPLevelsUnlocked)
+        {
+            OpenVIPLevels();
+        }
+        else if (m_LevelAvaiableInChapter && m_LevelInfo is { } level)
+        {
+            playField =
+                VeskaAnalyticsManager.FormatShiftToPlayField(level.venueId, level.chapterId, level.levelId);
+            SelectLevel(level.Selection);
+            AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
+        }
+        else if (MapHUD.InstanceExists)
+        {
+            MapHUD.Instance!.OnQuestsButtonClicked();
+        }
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "PLAY_BUTTON", playField);
     }
 
     protected override void Enabled()
     {
-        StaticConfigController.Instance.OnLoaded += UpdateView;
-        PlayerDataController.Instance.OnUpdated += UpdateView;
+        AddListeners();
         UpdateView();
     }
 
-    protected override void Disabled()
+    protected override void Disabled() => RemoveListeners();
+
+    private static string GetVIPProgress()
     {
+        var (current, total) = (VIPUtils.GetCurrentLevelId(), VIPManager.Instance.CurrentSession?.levels.Length ?? 0);
+        return current == total ? Strings.GetString(kVIPDoneKey) : $"{current}/{total}";
+    }
+
+    private static void Show(Label? label, string text)
+    {
+        SceneNodeView.SetActive(label, true);
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void SetNeighborhoodName(LevelInfo? info, Venue? venue, bool isVip, StaticConfigController config)
+    {
+        SceneNodeView.SetActive(m_NeighborhoodName, true);
+        if (m_NeighborhoodName == null)
+            return;
+        if (isVip)
+        {
+            m_NeighborhoodName.Text = venue is null ? "INVALID_VENUE" : Strings.GetString(venue.locIdName);
+        }
+        else if (config.GetNeighborhoodById(venue?.neighborhoodId ?? -1) is { } neighborhood)
+        {
+            m_NeighborhoodName.Text = Strings.GetString(neighborhood.locIdName);
+        }
+        else
+        {
+            DebugUtils.LogError(
+                $"Expected neighborhood ID={venue?.neighborhoodId} level info={info} level {config.GetLevelById(info)} "
+                + $"in neighborhoods {DataUtils.ToString(config.Config?.neighborhoods)}", maxRepetitions: 1);
+        }
+    }
+
+    private void OpenVIPLevels()
+    {
+        RemoveListeners();
+        AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/play_button");
+        const MapQueuePauseSource Source = MapQueuePauseSource.SelectLevelToEarnStarsOpenVIPLevelIntro;
+        var queue = MapContentQueue.Instance;
+        if (queue != null)
+            queue.Pause(Source);
+        VIPLevelIntro.Open(_ =>
+        {
+            if (queue != null)
+                queue.Unpause(Source);
+            ListenAgain();
+        });
+    }
+
+    private void SelectLevel(LevelSelection level)
+    {
+        // The way into the endless run does not tell when it ends.
+        if (level.type != Level.LevelType.infinite)
+            RemoveListeners();
+        DeepLinkHelper.NavigateFromMapToVenue(level, _ => ListenAgain());
+    }
+
+    /// <summary>After the way to a level, on which the town may have gone.</summary>
+    private void ListenAgain()
+    {
+        if (this == null || !IsOn)
+            return;
+        AddListeners();
+        UpdateView();
+    }
+
+    private void AddListeners()
+    {
+        RemoveListeners();
+        if (m_SelectLevelButton != null)
+            m_SelectLevelButton.onTapped.Add(SelectLevelOrOpenQuests);
+        StaticConfigController.Instance.OnLoaded += UpdateView;
+        PlayerDataController.Instance.OnUpdated += UpdateView;
+        VIPManager.Instance.OnSessionRefreshed += UpdateView;
+        QuestManager.Instance.OnChapterProgressUpdated += UpdateViewOfChapter;
+    }
+
+    private void RemoveListeners()
+    {
+        if (m_SelectLevelButton != null)
+            m_SelectLevelButton.onTapped.Remove(SelectLevelOrOpenQuests);
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= UpdateView;
         if (PlayerDataController.InstanceOrNull is { } player)
             player.OnUpdated -= UpdateView;
+        if (VIPManager.InstanceOrNull is { } vip)
+            vip.OnSessionRefreshed -= UpdateView;
+        if (QuestManager.InstanceOrNull is { } quests)
+            quests.OnChapterProgressUpdated -= UpdateViewOfChapter;
     }
 
-    /// <param name="text">Null hides it.</param>
-    private static void Show(Label? label, string? text)
-    {
-        SceneNodeView.SetActive(label, text is not null);
-        if (label != null)
-            label.Text = text ?? "";
-    }
+    private void UpdateViewOfChapter(ChapterPath chapter, int completed, int total) => UpdateView();
 }

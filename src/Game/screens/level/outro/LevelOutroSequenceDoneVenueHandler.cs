@@ -110,6 +110,11 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);
-        DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
+        if (StaticConfigController.Instance.GetChapterByIds(selection.path.venueId, selection.path.chapterId)
+            is { type: ChapterType.Episode })
+            DeepLinkHelper.NavigateFromMapToVenueGeneric(
+                new LevelSelection(selection.path, Level.LevelType.episode), _ => queue.Unpause(source));
+        else
+            DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
     }
 }

@@ -119,6 +119,8 @@ public sealed class TotemBoostManager : AService<TotemBoostManager>
     /// <summary>A type ends with the last of its totems.</summary>
     private bool EndExpired()
     {
+        if (m_TotemSessions.Count == 0)
+            return false;
         var hasChanged = false;
         foreach (var session in m_TotemSessions.Values)
             hasChanged |= session.Update();

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The banner that tells of progress.</summary>
+internal sealed class ProgressNews(ContentBuild build, Artwork art)
+{
+    public void Add()
+    {
+        const float width = 600, height = 108, top = 104;
+        var screen = Pane.Screen("Progress Toaster Canvas", build.Kit);
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = 90;
+        var place = screen.Part("Place", new Rect(0, 0, width, height));
+        place.Hang(new Vector2(0.5f, 1), new Vector2(0, top + height / 2));
+        var banner = place.Middle("Banner", width, height);
+        var card = banner.Card(new Rect(0, 0, width, height));
+        card.With(art).Picture("tab-quests", 64, 54, 1.1f);
+
+        var toaster = place.Object.AddComponent<ProgressToaster>();
+        toaster.m_GenericToaster_Root = banner.Object;
+        toaster.m_GenericToaster_Title = card.Label(
+            "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(122, 12, width - 250, 34));
+        toaster.m_GenericToaster_Desc = card.Label(
+            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(122, 46, width - 250, 48));
+        toaster.m_GenericToaster_ProgressCount = card.Label(
+            "12/40", TextStyle.Number, new Rect(width - 126, 30, 106, 48));
+        toaster.m_GenericToaster_DismissBtn = card.AsButton();
+        toaster.m_GenericToaster_DismissBtn.onTapped.Calls(toaster, t => t.DismissToaster);
+        toaster.m_IntroOutroOffset = new Vector3(0, (top + height + 20) * Pane.Unit, 0);
+        build.Bundle("bundle_progress").Add(screen.Object.Name, screen.Object);
+    }
+}

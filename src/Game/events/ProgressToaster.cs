@@ -1,0 +1,117 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A banner that slides in, tells of progress for a moment, and slides out. Times are seconds.</summary>
+public sealed class ProgressToaster : Component
+{
+    [Authored] internal SceneObject m_GenericToaster_Root = null!;
+    [Authored] internal Label m_GenericToaster_Title = null!;
+    [Authored] internal Label m_GenericToaster_Desc = null!;
+    [Authored] internal Label? m_GenericToaster_ProgressCount;
+    [Authored] internal ButtonAdv m_GenericToaster_DismissBtn = null!;
+
+    /// <summary>Where it waits, off the screen.</summary>
+    [Authored] internal Vector3 m_IntroOutroOffset = new(0, 360, 0);
+    [Authored] internal float m_IntroTime = 1;
+    [Authored] internal float m_HoldTime = 2;
+    [Authored] internal float m_OutroTime = 1;
+
+    private float m_HoldTimeRemaining;
+
+    public enum State
+    {
+        NotShowing,
+        Intro,
+        Showing,
+        Outro,
+    }
+
+    public State CurrentState { get; private set; }
+
+    public bool CanDisplayNewProgressNotification => CurrentState == State.NotShowing;
+
+    /// <returns>Whether it shows.</returns>
+    public bool DisplayProgressNotification(DailyGoal? goal)
+    {
+        if (goal is null || goal.progress < 1 || !CanDisplayNewProgressNotification)
+            return false;
+        var isComplete = goal.IsComplete();
+        Show(
+            isComplete ? "DailyGoalProgressToaster:Title:GoalComplete" : "DailyGoalProgressToaster:Title",
+            DailyGoalDescHelper.GetDescription(goal, showProgress: !isComplete),
+            count: null);
+        return true;
+    }
+
+    /// <returns>Whether it shows.</returns>
+    public bool DisplayProgressNotification(Quest quest)
+    {
+        if (!quest.IsValid || quest.status!.currentProgress <= 0 || !CanDisplayNewProgressNotification)
+            return false;
+        var (current, total) = (quest.status.currentProgress, quest.status.totalProgress);
+        Show(
+            current < total ? "ProgressToaster:Title:QuestProgress" : "ProgressToaster:Title:QuestComplete",
+            quest.GetLocalizedName(),
+            total > 1 ? $"{current}/{total}" : null);
+        return true;
+    }
+
+    /// <summary>At once, if it is fully there.</summary>
+    public void DismissToaster() => m_HoldTimeRemaining = 0;
+
+    protected override void Created()
+    {
+        m_GenericToaster_DismissBtn.IsInteractable = false;
+        m_GenericToaster_Root.IsActive = false;
+    }
+
+    protected override void Frame()
+    {
+        if (CurrentState != State.Showing)
+            return;
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.AllowToasterAutoDismiss))
+            m_HoldTimeRemaining -= Runtime.Clock.FrameTime;
+        if (m_HoldTimeRemaining > 0)
+            return;
+        m_HoldTimeRemaining = 0;
+        m_GenericToaster_DismissBtn.IsInteractable = false;
+        Slide(State.Outro, Vector3.Zero, m_IntroOutroOffset, m_OutroTime, OnGone);
+    }
+
+    private void Show(string titleId, string description, string? count)
+    {
+        m_GenericToaster_Title.Text = StringManager.Instance.GetString(titleId);
+        m_GenericToaster_Desc.Text = description;
+        if (m_GenericToaster_ProgressCount != null)
+        {
+            m_GenericToaster_ProgressCount.SceneObject.IsActive = count is not null;
+            m_GenericToaster_ProgressCount.Text = count ?? "";
+        }
+        m_GenericToaster_Root.IsActive = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/memento_slideout");
+        Slide(State.Intro, m_IntroOutroOffset, Vector3.Zero, m_IntroTime, OnArrived);
+    }
+
+    private void Slide(State state, Vector3 start, Vector3 end, float seconds, Action onEnd)
+    {
+        CurrentState = state;
+        var place = m_GenericToaster_Root.Transform;
+        place.LocalPosition = start;
+        place.TweenLocalPosition(end, seconds).WithEase(Ease.InOutBack).OnEnd(onEnd).BoundTo(this);
+    }
+
+    private void OnArrived()
+    {
+        (CurrentState, m_HoldTimeRemaining) = (State.Showing, m_HoldTime);
+        m_GenericToaster_DismissBtn.IsInteractable = true;
+    }
+
+    private void OnGone()
+    {
+        CurrentState = State.NotShowing;
+        m_GenericToaster_Root.IsActive = false;
+        ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
+    }
+}

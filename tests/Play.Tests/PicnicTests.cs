@@ -1,0 +1,45 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>A chain of quests that runs beside the story.</summary>
+public sealed class PicnicTests : PlayTest
+{
+    private const int WinShifts = 901;
+
+    [Fact]
+    public void Mabels_picnic_tells_of_each_shift_and_can_be_skipped_for_pearls()
+    {
+        Options = Options with { Player = "diner", HasNews = true };
+        Run.StartInTown();
+        Run.AwaitScene("LTQuestIntroModal", 60);
+        Run.Settle();
+        Run.Tap("LTQuestIntroModal/Play");
+        Run.Until(
+            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, 60, "the start of the picnic");
+
+        Run.EnterLevel(new LevelPath(1, 1, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.Until(() => Run.Texts().Contains("1/5"), 60, "news of the picnic");
+        Run.Wait(2);
+        Picture("picnic-news");
+
+        CloseTasks();
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Events");
+        Run.Settle();
+        Picture("picnic-events");
+        var (pearls, coins) = (Player.GetCurrencyBalance(2), Player.GetCurrencyBalance(1));
+        Run.Tap("LTQuestSlot/Skip");
+        Run.AwaitScene("QuestSkipModal");
+        Run.Wait(1);
+        Picture("picnic-skip");
+        Run.Tap("QuestSkipModal/Skip");
+        Run.AwaitScene("TaskCompleteModal", 60);
+        Run.Wait(1);
+        Picture("picnic-done");
+        Assert.Equal((pearls - 5, coins + 500), (Player.GetCurrencyBalance(2), Player.GetCurrencyBalance(1)));
+        Assert.Contains(WinShifts, QuestManager.Instance.CompletedQuestIds);
+    }
+}
