@@ -61,9 +61,12 @@ internal sealed class Proofreader(GameRun run)
             yield return $"lies on \"{other.Block.Text}\"";
     }
 
-    /// <summary>A layout gives a text all the room that it asks for, whether there is so much or not.</summary>
+    /// <summary>
+    /// A layout gives a text all the room that it asks for, whether there is so much or not. What scrolls may lie beside
+    /// the paper around it.
+    /// </summary>
     private Rect? PaperOf(SceneObject? part) =>
-        part == null ? null
+        part == null || part.GetComponent<ScrollView>() != null ? null
         : part.Name is "Panel" or "Card" or "Tray" or "Chip" && part.Transform as CanvasTransform is var paper
             && paper != null
             ? OnScreen(part, paper.Rect)
