@@ -12,6 +12,11 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
     {
         foreach (var lesson in s_Lessons)
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
+        build.Get<StoryContent>().Scene("prologue")
+            .Say("diner_terrace", "nell", "story:prologue:nell")
+            .Say("diner_terrace", "finn", "story:prologue:finn")
+            .Say("diner_terrace", "nell", "story:prologue:coffee")
+            .Cheer();
     }
 
     public override void Check(ConfigurationCheck check)
