@@ -40,7 +40,7 @@ public sealed class EngineHost : IDisposable
         Display = new Display(options.Window);
         Clipboard = new Clipboard(options.Window);
         Browser = new Browser(options.Window);
-        Reminders = new Reminders(Clock, options);
+        Reminders = new ReminderPlan(Clock, options);
         Web = new Web(Workers, options.Time.IsDriven, options.Servers);
         BundleCache = new BundleCache(Path.Combine(Folders.Cache, "bundles"), Bundles, Workers, Web);
         Drawing = new Drawing(options.Window?.Graphics ?? new SilentGraphics(), Display, Scenes);
@@ -117,7 +117,7 @@ public sealed class EngineHost : IDisposable
 
     public Browser Browser { get; }
 
-    public Reminders Reminders { get; }
+    public ReminderPlan Reminders { get; }
 
     public LaunchLink LaunchLink => m_Options.LaunchLink;
 

@@ -21,7 +21,7 @@ public sealed class HostOptions
     /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
     public Folders? Folders { get; init; }
 
-    /// <summary>Shows <see cref="Reminders"/>. On driven time they stand in the log even without one.</summary>
+    /// <summary>Shows what is in the <see cref="ReminderPlan"/>. On driven time they stand in the log even without one.</summary>
     public INotifier? Notifier { get; init; }
 
     public DeviceFacts Facts { get; init; } = new();

@@ -61,7 +61,7 @@ public static class Runtime
 
     public static Browser Browser => Host.Browser;
 
-    public static Reminders Reminders => Host.Reminders;
+    public static ReminderPlan Reminders => Host.Reminders;
 
     public static LaunchLink LaunchLink => Host.LaunchLink;
 

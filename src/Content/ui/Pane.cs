@@ -43,6 +43,7 @@ internal partial class Pane
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
         made.AddComponent<UIRaycaster>();
+        made.AddComponent<RegisterInteractibleElements>();
         return new Pane(art, made, new Vector2(width, height));
     }
 

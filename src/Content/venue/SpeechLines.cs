@@ -17,7 +17,8 @@ internal static class SpeechLines
         [
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
             "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery",
+            "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
+            "HandsFullReminderDiscardItem",
         ]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
         (2, 30, 20000, ["HelperBigChain"]),

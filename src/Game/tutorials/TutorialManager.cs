@@ -13,6 +13,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
     private readonly TutorialEnterMapTriggerHandler m_EnterMapTriggerHandler;
 
     private readonly Dictionary<int, TutorialData> m_TutorialConfigs = [];
+    private MapReminders? m_MapReminders;
 
     /// <summary>Which tutorials a trigger can begin, the lowest id first.</summary>
     private readonly Dictionary<TutorialTrigger, List<TutorialData>> m_TutorialTriggerMap = [];
@@ -41,6 +42,9 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
     }
 
     public IReadOnlyDictionary<int, TutorialData> TutorialConfigs => m_TutorialConfigs;
+
+    /// <summary>Null before the service has begun.</summary>
+    public VenueReminders? VenueReminders { get; private set; }
 
     /// <summary>What the player may get, or its steps, is still to come.</summary>
     public bool IsLoadingConfigs { get; set; } = true;
@@ -109,10 +113,16 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
     {
         Runtime.Scenes.SceneLoaded += OnSceneLoaded;
         InitializeRegisteredObjects();
+        m_MapReminders = new MapReminders();
+        m_MapReminders.Initialize();
+        VenueReminders = new VenueReminders();
+        VenueReminders.Initialize();
     }
 
     public override void ServiceUpdate()
     {
+        m_MapReminders?.Update();
+        VenueReminders?.Update();
         m_TutorialConfigLoader.Update();
         m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
         TryToStartNextAvailableTutorial();
@@ -120,6 +130,8 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
 
     public override void Destroy()
     {
+        m_MapReminders?.Destroy();
+        VenueReminders?.Destroy();
         RemoveListeners();
         StopWaitingForTutorialStepGameEvent();
         base.Destroy();

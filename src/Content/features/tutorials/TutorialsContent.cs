@@ -7,5 +7,6 @@ internal sealed class TutorialsContent() : FeatureContent("tutorials")
     {
         new TutorialBubble(build).Add();
         new TutorialLights(build).Add();
+        new NewItemScene(build).Add();
     }
 }

@@ -25,6 +25,29 @@ internal static class TutorialStops
         run.Wait(0.5);
     }
 
+    [Stop("NewItemModal", From = "Venue_1.Banner")]
+    public static void ToNewDish(GameRun run) => ShowNew(run, new()
+    {
+        ["supplyId"] = "103", ["stationId"] = "13",
+        ["serveToCharacterId1"] = "1", ["serveToCharacterId2"] = "2",
+    });
+
+    [Stop("NewItemModal.Guests", From = "Venue_1.Banner")]
+    public static void ToNewGuests(GameRun run)
+    {
+        var party = CustomerPartyUtils.Parties![0].PartyData;
+        ShowNew(run, new() { ["partyId"] = $"{party.id}", ["partySupplyId1"] = "101", ["partySupplyId2"] = "103" });
+    }
+
+    private static void ShowNew(GameRun run, Dictionary<string, string> stepParams)
+    {
+        var path = ScenePaths.kNewItemModal;
+        (stepParams["bundle"], stepParams["scene"]) = (path.bundle!, path.name!);
+        PushSceneTutorialStepSystem.HandlePushScene(stepParams);
+        run.AwaitScene(path.name!);
+        run.Wait(0.6);
+    }
+
     private static void Teach(params (TutorialStepType Type, Dictionary<string, string> Params)[] steps)
     {
         var config = TutorialConfig.Parse(new DictParser(

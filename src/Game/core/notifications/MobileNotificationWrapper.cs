@@ -12,7 +12,7 @@ public sealed class MobileNotificationWrapper : Component
 
     public bool NotificationsAllowed => Reminders.AreAllowed;
 
-    private static Reminders Reminders => Runtime.Reminders;
+    private static ReminderPlan Reminders => Runtime.Reminders;
 
     /// <summary>Entries as key=value, with commas between. Neither may hold one of these signs.</summary>
     public static string DictionaryToString(IReadOnlyDictionary<string, string>? dictionary) =>

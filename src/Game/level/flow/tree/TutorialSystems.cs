@@ -44,6 +44,7 @@ public sealed class TutorialSystems : ActivatableFeature
         Add(new PauseEntityAtTimeRemainingTutorialStepSystem(contexts));
         Add(new TutorialStepUpdateSystem(contexts));
         Add(new FollowDeepLinkTutorialStepSystem(contexts));
+        Add(new ResetPlayerIdleInVenueForReminderSystem(contexts));
         Add(new PlayCutSceneTutorialStepSystem(contexts));
         Add(new QuestStatusLogicBranchTutorialStepSystem(contexts));
         Add(new QuestStatusLogicSwitchTutorialStepSystem(contexts));

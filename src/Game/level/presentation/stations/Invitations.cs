@@ -19,7 +19,8 @@ public sealed class Invitations : Component
     {
         var heroine = Context.GetGroup(GameMatcher.PlayerAvatar).First;
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
-            && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false };
+            && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
+            && !TutorialManager.Instance.InTutorialMode;
         m_IdleSeconds = isIdle ? m_IdleSeconds + Runtime.Clock.FrameTime : 0;
         if (m_IdleSeconds < Patience)
             return;

@@ -4,7 +4,7 @@ namespace Marrowick.Engine;
 /// Notices that come at a set time while the player is away from the window. No desktop brings them to a game that is
 /// closed: they go with it.
 /// </summary>
-public sealed class Reminders
+public sealed class ReminderPlan
 {
     private readonly SortedDictionary<int, Reminder> m_Planned = [];
     private readonly HashSet<int> m_Shown = [];
@@ -13,7 +13,7 @@ public sealed class Reminders
     private readonly bool m_IsDriven;
     private DateTime m_NextTime = DateTime.MaxValue;
 
-    internal Reminders(Clock clock, HostOptions options)
+    internal ReminderPlan(Clock clock, HostOptions options)
     {
         m_Clock = clock;
         m_Notifier = options.Notifier;

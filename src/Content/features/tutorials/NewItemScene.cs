@@ -1,0 +1,116 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The window that introduces a dish or guests before a shift.</summary>
+internal sealed class NewItemScene(ContentBuild build)
+{
+    private const float Width = 900, Height = 720;
+    private const string Texts = "NewItemModal:";
+
+    private readonly Artwork m_Art = build.Art("tutorials");
+
+    public void Add()
+    {
+        var path = ScenePaths.kNewItemModal;
+        var bundle = build.Bundle(path.bundle!);
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<NewItemModal>();
+        screen.Dim(0.55f);
+        var panel = screen.Middle("Panel", Width, Height);
+        panel.Hang(new Vector2(0.5f), new Vector2(0, 20));
+        panel.Fill("panel");
+        modal.m_TitleLabel = panel.Ribbon("Something new!");
+        AddDish(panel.Layer("Dish"), modal);
+        AddGuests(panel.Layer("Guests"), modal);
+        var close = panel.GreenButton("Close", new Rect(310, Height - 112, 280, 80));
+        Pane.Localize(close, Texts + "Close");
+        close.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
+
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = bundle.Add("new_item_clips", Animate(screen.Object, panel.Object, modal));
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private static AnimatorData Animate(SceneObject all, SceneObject panel, NewItemModal modal)
+    {
+        return new AnimatorData()
+            .AddState("hidden", new ClipDraft(all).Fade(all, (0, 0)).Finish())
+            .AddState(NewItemModal.FoodIntro, In()).AddState(NewItemModal.FoodOutro, Out())
+            .AddState(NewItemModal.CustomerIntro, In()).AddState(NewItemModal.CustomerOutro, Out());
+
+        AnimationClip In() => new ClipDraft(all).Fade(all, (0, 0), (160, 1))
+            .Scale(panel, (0, 0.7f), (220, 1.04f, Ease.OutQuadratic), (320, 1))
+            .Call(330, modal, m => m.OnIntroAnimationFinished).Finish();
+
+        AnimationClip Out() => new ClipDraft(all).Fade(all, (0, 1), (60, 1), (200, 0))
+            .Scale(panel, (0, 1), (200, 0.8f, Ease.InQuadratic)).Call(210, modal, m => m.Dismiss).Finish();
+    }
+
+    private static Pane Row(Pane owner, string name, Rect place, float gap)
+    {
+        var row = owner.Part(name, place);
+        row.Line(gap: gap);
+        row.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
+        return row;
+    }
+
+    private void AddDish(Pane dish, NewItemModal modal)
+    {
+        modal.m_NewItemParent = dish.Object;
+        modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 96, 780, 56));
+        var levels = Row(dish, "Levels", new Rect(60, 160, 780, 170), 18);
+        modal.m_SupplyLevelViews = [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 0 ? 160 : 120))];
+
+        var from = dish.Tray(new Rect(60, 344, 780, 110));
+        modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, new Rect(150, 10, 600, 90));
+        modal.m_StationPrefabParent = from.Point("Station", 78, 55).Object;
+        var picture = from.Part("Station picture", new Rect(24, 8, 108, 94)).Object.AddComponent<Image>();
+        (picture.KeepsAspect, picture.TakesRays, picture.SceneObject.IsActive) = (true, false, false);
+        modal.m_StationImage = picture;
+        var recipe = Row(from, "Recipe", new Rect(10, 5, 136, 100), 2);
+        modal.m_CompositeRecipeParent = recipe.Object;
+        modal.m_CompositeRecipeViews = [AddSupply(recipe, 66), AddSupply(recipe, 66)];
+        recipe.Object.IsActive = false;
+
+        var serve = dish.Tray(new Rect(60, 466, 780, 122));
+        modal.m_ServeToLabel = serve.Label("Odette likes it.", TextStyle.Body.Left with { Size = 28 }, new Rect(210, 10, 540, 102));
+        modal.m_ServeToIcons = [AddGuest(serve, new Rect(12, 6, 94, 110), 0.62f, 142), AddGuest(serve, new Rect(104, 6, 94, 110), 0.62f, 142)];
+    }
+
+    private void AddGuests(Pane guests, NewItemModal modal)
+    {
+        modal.m_NewPartyParent = guests.Object;
+        modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 96, 780, 56));
+        var row = Row(guests, "Party", new Rect(60, 150, 780, 260), 10);
+        modal.m_CharacterParents = [.. Enumerable.Range(0, 4).Select(_ => AddGuest(row, new Rect(0, 0, 180, 260), 1.08f, 244))];
+        var likes = guests.Tray(new Rect(60, 426, 780, 162));
+        var dishes = Row(likes, "Dishes", new Rect(14, 16, 360, 130), 8);
+        modal.m_PartySupplyViews = [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 112))];
+        modal.m_PartyServeLabel = likes.Label("likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 12, 364, 138));
+    }
+
+    /// <summary>Cut at the frame, so that small ones show head and shoulders.</summary>
+    private static SceneObject AddGuest(Pane owner, Rect place, float size, float feet)
+    {
+        var frame = owner.Part("Guest", place);
+        frame.Object.AddComponent<ClipRectangle>();
+        frame.Object.IsActive = false;
+        return frame.Point("Figure", place.Width / 2, feet, size).Object;
+    }
+
+    private NewItemSupplyView AddSupply(Pane row, float size)
+    {
+        var place = row.Part("Supply", new Rect(0, 0, size, size));
+        var view = place.Object.AddComponent<NewItemSupplyView>();
+        view.m_PlateSprite = place.With(m_Art).Picture("plate", size / 2, size * 0.62f, size / 160);
+        var picture = place.Middle("Thing", size, size).Object.AddComponent<Image>();
+        picture.TakesRays = false;
+        view.m_SupplySprite = picture;
+        view.m_MaxSupplyHeight = size * 0.8f * Pane.Unit;
+        return view;
+    }
+}

@@ -1,0 +1,114 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>In town the button of the quests begins to glow when something there can be done.</summary>
+public sealed class MapReminders : Reminders
+{
+    private const float Patience = 10;
+    private const float StrongestTint = 0.5f;
+
+    /// <summary>Of one half of the glow, up or down.</summary>
+    private const float m_PulseTotalTime = 1;
+
+    private static readonly ShaderValue s_TintAmount = "_TintAmount";
+
+    private float m_PlayerIdleTime;
+    private float m_PulseTime;
+    private float m_PulseTintDest = StrongestTint;
+    private bool m_HasTriggeredQuestReminder;
+    private bool m_CanPlayerDoQuest;
+
+    /// <summary>He has been there before.</summary>
+    private bool m_PrevOnMap;
+
+    private bool m_PlayerIsOnMap;
+
+    public override void Initialize()
+    {
+        GameEventManager.AddObserver<OnTapEvent>(OnAnyTap);
+        EnableOnMap();
+        SceneManager.Instance.OnStackModified += EnableOnMap;
+    }
+
+    public override void Update()
+    {
+        if (!m_PlayerIsOnMap)
+            return;
+        if (!m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
+            m_PlayerIdleTime += Runtime.Clock.FrameTime;
+        if (m_PlayerIdleTime >= Patience)
+        {
+            UpdateCanPlayerDoQuest();
+            if (m_CanPlayerDoQuest)
+            {
+                m_HasTriggeredQuestReminder = true;
+                StartQuestButtonPulse();
+            }
+            IdleReset();
+        }
+        if (m_HasTriggeredQuestReminder)
+            UpdateQuestButtonPulse();
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnTapEvent>(OnAnyTap);
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= EnableOnMap;
+    }
+
+    public void IdleReset() => m_PlayerIdleTime = 0;
+
+    /// <summary>Null when there is no such button just now.</summary>
+    private static Material? FindMaterial()
+    {
+        var hud = MapHUD.Instance;
+        if (hud == null || hud.QuestButton == null)
+            return null;
+        var image = hud.QuestButton.SceneObject.FindBelow<Image>();
+        return image == null ? null : image.Material;
+    }
+
+    private void EnableOnMap()
+    {
+        m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
+        if (!m_PlayerIsOnMap || m_PrevOnMap)
+            return;
+        m_PrevOnMap = true;
+        m_HasTriggeredQuestReminder = false;
+        IdleReset();
+    }
+
+    private void OnAnyTap(GameEvent gameEvent) => IdleReset();
+
+    private void UpdateCanPlayerDoQuest()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var quests = new List<Quest>();
+        QuestManager.Instance.GetQuests(quests);
+        m_CanPlayerDoQuest = quests.Exists(quest =>
+            quest.IsActive(now) && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
+    }
+
+    private void StartQuestButtonPulse()
+    {
+        var material = FindMaterial();
+        if (material == null)
+            return;
+        material.Set(s_TintAmount, 0);
+        (m_PulseTime, m_PulseTintDest) = (0, StrongestTint);
+    }
+
+    private void UpdateQuestButtonPulse()
+    {
+        var material = FindMaterial();
+        if (material == null)
+            return;
+        m_PulseTime += Runtime.Clock.FrameTime;
+        var share = Math.Min(m_PulseTime / m_PulseTotalTime, 1);
+        material.Set(s_TintAmount, StrongestTint * (m_PulseTintDest > 0 ? share : 1 - share));
+        if (share >= 1)
+            (m_PulseTime, m_PulseTintDest) = (0, StrongestTint - m_PulseTintDest);
+    }
+}

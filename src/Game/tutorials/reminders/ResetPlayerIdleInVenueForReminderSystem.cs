@@ -1,0 +1,20 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A guest who has reached the front of the line gives the player time to see him.</summary>
+public sealed class ResetPlayerIdleInVenueForReminderSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Destination2D.Removed(), GameMatcher.CustomerState.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { hasCustomerState: true, customerState.state: CustomerState.ReadyToTravel };
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        TutorialManager.Instance.VenueReminders?.IdleReset();
+    }
+}

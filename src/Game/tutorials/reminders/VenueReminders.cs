@@ -1,0 +1,220 @@
+using Marrowick.Engine;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// In a shift somebody says what could be done next, when nothing has been tapped for a while. Who keeps tapping with
+/// full hands is shown where he gets rid of things.
+/// </summary>
+public sealed class VenueReminders : Reminders
+{
+    private const float Patience = 10;
+
+    /// <summary>Longer by that after a reminder.</summary>
+    private const float MorePatience = 3;
+
+    /// <summary>Seconds in which nothing new is begun before the doors close.</summary>
+    private const float ClosingTime = 5;
+
+    // Of taps with full hands.
+    private const float LongestPause = 1.5f;
+    private const int TapsOfBurst = 3;
+
+    private const float SecondsOfArrow = 2;
+    private const float Never = -1;
+
+    private readonly Group<GameEntity> m_AvatarGroup;
+    private readonly Group<GameEntity> m_CustomerGroup;
+    private float m_PlayerIdleTime;
+    private float m_AdditionalIdleTime;
+    private float m_LastHandsFullTime = Never;
+    private int m_HandsFullCounter;
+
+    /// <summary>He has been in a shift before.</summary>
+    private bool m_PrevInVenue;
+
+    private ReminderArrow? m_DiscardStationReminderArrow;
+
+    public VenueReminders()
+    {
+        m_AvatarGroup = m_GameContext.GetGroup(GameMatcher.PlayerAvatar);
+        m_CustomerGroup = m_GameContext.GetGroup(GameMatcher.CustomerState);
+        GameEventManager.AddObserver<OnTapEvent>(OnAnyTap);
+        GameEventManager.AddObserver<OnHandsFullEvent>(OnHandsFull);
+    }
+
+    private IEnumerable<GameEntity> Tables => TutorialStations.Find(m_GameContext);
+
+    private IEnumerable<GameEntity> TakenTables =>
+        Tables.Where(table => !CustomerStationUtils.IsOccupiable(table, m_GameContext));
+
+    public override void Update()
+    {
+        if (!SceneManager.Instance.GameplayInProgress)
+            return;
+        if (!m_PrevInVenue)
+        {
+            m_PrevInVenue = true;
+            (m_PlayerIdleTime, m_AdditionalIdleTime) = (0, 0);
+        }
+        if (!m_GameContext.isPaused && !m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
+            m_PlayerIdleTime += Runtime.Clock.FrameTime;
+        if (m_PlayerIdleTime >= Patience + m_AdditionalIdleTime)
+        {
+            var hasReminded =
+                TryToDoTapStationReminder() || TryToDoServeMeReminder() || TryToDoTakeOrderReminder();
+            m_AdditionalIdleTime = hasReminded ? MorePatience : 0;
+            IdleReset();
+        }
+        UpdateReminderArrow();
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnTapEvent>(OnAnyTap);
+        GameEventManager.RemoveObserver<OnHandsFullEvent>(OnHandsFull);
+        ClearActiveReminderArrow();
+    }
+
+    public void IdleReset() => m_PlayerIdleTime = 0;
+
+    private static void Say(GameContext game, ReactionType who, string reaction, int speakerId) =>
+        SpeechBubbleUtils.Add(game, who, reaction, speakerId);
+
+    private void OnAnyTap(GameEvent gameEvent) => IdleReset();
+
+    /// <summary>Guests stand in line, and all tables are free.</summary>
+    private bool TryToDoTapStationReminder()
+    {
+        var level = LevelSelectionController.Instance.SelectedLevel;
+        if (EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.customers
+            && !Array.Exists(m_CustomerGroup.GetEntities(), static guest => guest.customerState.state
+                is CustomerState.WaitingInLine or CustomerState.ReadyToTravel or CustomerState.ReadyToSwap))
+            return false;
+        if (TakenTables.Any())
+            return false;
+        Say(m_GameContext, ReactionType.Helper, "IdleReminderTapOnStation", SpeechBubbleUtils.kAnySpeaker);
+        return true;
+    }
+
+    /// <summary>Everybody speaks up whose dish the heroine carries.</summary>
+    private bool TryToDoServeMeReminder()
+    {
+        var hasMatch = false;
+        foreach (var table in TakenTables.ToArray())
+        {
+            if (FindParty(table, CustomerState.WaitingForRequest) is not { } party || !CarriesOrderOf(table))
+                continue;
+            hasMatch = true;
+            Say(m_GameContext, ReactionType.Customer, "IdleReminderServeMe", party.id.value);
+        }
+        return hasMatch;
+    }
+
+    /// <summary>The first of those speaks who want to order.</summary>
+    private bool TryToDoTakeOrderReminder()
+    {
+        if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
+                == Level.EndConditionType.seconds
+            && m_GameContext.levelTimeCountDownEntity is { hasTimeRemaining: true, timeRemaining.time: < ClosingTime })
+            return false;
+        var party = TakenTables.Select(table => FindParty(table, CustomerState.Requesting))
+            .FirstOrDefault(static party => party is not null);
+        if (party is null)
+            return false;
+        Say(m_GameContext, ReactionType.Customer, "IdleReminderTakeOrder", party.id.value);
+        return true;
+    }
+
+    private GameEntity? FindParty(GameEntity table, CustomerState state) =>
+        GameNodeUtils.FindFirst(table, m_GameContext, CustomerPartyUtils.HasCustomerParty) is { } party
+        && CustomerUtils.HasCustomerState(party, state)
+            ? party
+            : null;
+
+    private bool CarriesOrderOf(GameEntity table) => m_AvatarGroup.First is { } heroine
+        && CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, m_GameContext);
+
+    /// <summary>Three in a row, each soon after the one before.</summary>
+    private void OnHandsFull(GameEvent gameEvent)
+    {
+        var now = (float)Runtime.Clock.GameTime;
+        if (m_LastHandsFullTime < 0)
+            m_LastHandsFullTime = now;
+        if (now - m_LastHandsFullTime > LongestPause)
+        {
+            m_HandsFullCounter = 0;
+        }
+        else if (++m_HandsFullCounter >= TapsOfBurst)
+        {
+            TryToDoHandsFullReminder();
+            (m_HandsFullCounter, m_LastHandsFullTime) = (0, Never);
+            return;
+        }
+        m_LastHandsFullTime = now;
+    }
+
+    /// <summary>Not while she could serve somebody, nor for what cannot be thrown away.</summary>
+    private void TryToDoHandsFullReminder()
+    {
+        if (TutorialManager.Instance.InTutorialMode || m_AvatarGroup.First is not { } heroine
+            || Tables.Any(CarriesOrderOf)
+            || GameNodeUtils.FindAlloc(heroine, m_GameContext, DeliveryUtils.HasSupply)
+                .TrueForAll(static held => held.supply.config is { isHelperOrder: true }))
+            return;
+        foreach (var station in m_GameContext.GetGroup(GameMatcher.DiscardStation).GetEntities())
+            CreateReminderArrowForGameObject(GameEntityLink.GetLinkedGameObject(station));
+        Say(m_GameContext, ReactionType.Helper, "HandsFullReminderDiscardItem", SpeechBubbleUtils.kAnySpeaker);
+    }
+
+    private void CreateReminderArrowForGameObject(SceneObject? target)
+    {
+        if (target == null || m_DiscardStationReminderArrow is not null)
+            return;
+        var reminder = m_DiscardStationReminderArrow = new ReminderArrow();
+        var arrowParams = new Dictionary<string, string>
+        {
+            [PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam] = target.Name,
+            [PlaceArrowAtEntityTutorialStepSystem.ArrowOrientationParam] = nameof(TutorialArrow.Orientation.Top),
+            [PlaceArrowAtEntityTutorialStepSystem.ArrowScaleParam] = ".3,.3",
+            [PlaceArrowAtEntityTutorialStepSystem.ArrowPositionOffsetParam] = "0,.4",
+        };
+        TutorialManager.Instance.LoadCanvas(() => TutorialArrow.CreateArrow(arrowParams, made =>
+        {
+            if (m_DiscardStationReminderArrow == reminder)
+                reminder.arrowObj = made;
+            else if (made != null)
+                made.Destroy();
+        }));
+    }
+
+    private void UpdateReminderArrow()
+    {
+        if (m_DiscardStationReminderArrow is not { } reminder)
+            return;
+        reminder.currentTime += Runtime.Clock.FrameTime;
+        if (reminder.currentTime >= SecondsOfArrow)
+            ClearActiveReminderArrow();
+    }
+
+    /// <summary>A tutorial that has begun since keeps its canvas.</summary>
+    private void ClearActiveReminderArrow()
+    {
+        if (m_DiscardStationReminderArrow is not { } reminder)
+            return;
+        if (reminder.arrowObj != null)
+            reminder.arrowObj.Destroy();
+        m_DiscardStationReminderArrow = null;
+        if (!TutorialManager.Instance.InTutorialMode)
+            TutorialManager.Instance.RemoveCanvas();
+    }
+
+    private sealed class ReminderArrow
+    {
+        /// <summary>Null while it is on its way.</summary>
+        public SceneObject? arrowObj;
+
+        public float currentTime;
+    }
+}

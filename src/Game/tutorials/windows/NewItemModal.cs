@@ -1,0 +1,299 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Introduces what is new in a level: a dish, with where it comes from and who likes it, or guests, with what they like.
+/// The banner before the shift waits until it has gone.
+/// </summary>
+public sealed class NewItemModal : TutorialSceneModal
+{
+    // What its step says.
+    public const string s_TitleKey = "title";
+    public const string s_SupplyIdKey = "supplyId";
+    public const string s_StationIdKey = "stationId";
+    public const string s_StationBundleKey = "stationBundle";
+    public const string s_StationPrefabKey = "stationPrefab";
+    public const string s_StationImageKey = "stationImage";
+    public const string s_ServeToCharacterId1Key = "serveToCharacterId1";
+    public const string s_ServeToCharacterId2Key = "serveToCharacterId2";
+    public const string s_HowToStringKey = "howToString";
+    public const string s_PartyIdKey = "partyId";
+
+    /// <summary>Followed by a number from 1 to <see cref="s_PartySupplyIdMax"/>.</summary>
+    public const string s_PartySupplyIdKeyPrefix = "partySupplyId";
+    public const int s_PartySupplyIdMax = 3;
+
+    // States of the animator. Each calls back at its end.
+    public const string FoodIntro = "food_intro";
+    public const string FoodOutro = "food_outro";
+    public const string CustomerIntro = "customer_intro";
+    public const string CustomerOutro = "customer_outro";
+
+    private const string Texts = "NewItemModal:";
+    private const string Greeting = "Wave";
+
+    /// <summary>Levels that are shown below the highest one.</summary>
+    private const int MostLowerLevels = 3;
+
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal SceneObject? m_NewItemParent;
+    [Authored] internal Label? m_ItemNameLabel;
+
+    /// <summary>The highest level comes first.</summary>
+    [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
+
+    [Authored] internal Label? m_HowToLabel;
+    [Authored] internal SceneObject? m_StationPrefabParent;
+    [Authored] internal Image? m_StationImage;
+
+    /// <summary>For what is put together out of two.</summary>
+    [Authored] internal SceneObject? m_CompositeRecipeParent;
+
+    [Authored] internal NewItemSupplyView[] m_CompositeRecipeViews = [];
+    [Authored] internal Label? m_ServeToLabel;
+    [Authored] internal SceneObject[] m_ServeToIcons = [];
+    [Authored] internal SceneObject? m_NewPartyParent;
+    [Authored] internal Label? m_PartyNameLabel;
+    [Authored] internal SceneObject[] m_CharacterParents = [];
+    [Authored] internal NewItemSupplyView[] m_PartySupplyViews = [];
+    [Authored] internal Label? m_PartyServeLabel;
+    [Authored] internal Animator? m_Animator;
+
+    private bool m_IsSupply;
+    private bool m_IsParty;
+    private bool m_Transitioning = true;
+
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    public override void Populate(IReadOnlyDictionary<string, string> tutorialParams)
+    {
+        Write(m_TitleLabel, Strings.GetString(StepParams.Text(tutorialParams, s_TitleKey) ?? Texts + "Title"));
+        m_IsSupply = tutorialParams.ContainsKey(s_SupplyIdKey);
+        m_IsParty = tutorialParams.ContainsKey(s_PartyIdKey);
+        SceneNodeView.SetActive(m_NewItemParent, m_IsSupply);
+        SceneNodeView.SetActive(m_NewPartyParent, m_IsParty);
+        if (!TryFill(tutorialParams))
+        {
+            // Nobody could close an empty window, and the shift waits for it.
+            Dismiss();
+            return;
+        }
+        if (m_Animator != null)
+            m_Animator.Play(m_IsSupply ? FoodIntro : CustomerIntro);
+        else
+            OnIntroAnimationFinished();
+    }
+
+    public void OnIntroAnimationFinished() => m_Transitioning = false;
+
+    public void OnCloseButtonClicked()
+    {
+        if (m_Transitioning)
+            return;
+        m_Transitioning = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        if (m_Animator != null && (m_IsSupply || m_IsParty))
+            m_Animator.Play(m_IsSupply ? FoodOutro : CustomerOutro);
+        else
+            Dismiss();
+    }
+
+    public void Dismiss()
+    {
+        SceneManager.Instance.PopScene(SceneObject.Scene, true);
+        NewItemModalDismissedEvent.Post();
+    }
+
+    private static Supply? FindSupply(IReadOnlyDictionary<string, string> stepParams, string key) =>
+        Config.GetSupplyById(StepParams.Whole(stepParams, key, 0));
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private static void ShowCharacter(Character character, SceneObject place)
+    {
+        SceneNodeView.SetActive(place.Parent, true);
+        CharacterAssetUtil.CreateCharacterGraphic(
+            character, CharacterDataUtils.GetCurrentSkinIdForCharacter(character.id), place, Greeting);
+    }
+
+    private bool TryFill(IReadOnlyDictionary<string, string> stepParams)
+    {
+        if (m_IsSupply)
+        {
+            if (FindSupply(stepParams, s_SupplyIdKey) is not { } supply)
+                return false;
+            FillSupply(supply);
+            FillHowTo(supply, stepParams);
+            FillServeTo(stepParams);
+            return true;
+        }
+        if (!m_IsParty)
+        {
+            DebugUtils.LogError("NewItemModal must be configured with either a supplyId or a partyId");
+            return false;
+        }
+        var id = StepParams.Whole(stepParams, s_PartyIdKey, 0);
+        if (CustomerPartyUtils.GetPartyById(id)?.PartyData is not { } party)
+        {
+            DebugUtils.LogError(
+                $"NewItemModal could not find party with id: {id} in the current level's customer deck! For 'new customer' "
+                + "modal tutorials, the specified party must appear in the deck.");
+            return false;
+        }
+        FillPartyCharacters(party);
+        FillPartySupplies(stepParams);
+        return true;
+    }
+
+    private void FillSupply(Supply supply)
+    {
+        Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
+        var count = supply.levels.Count;
+        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MostLowerLevels)).Reverse()];
+        foreach (var (i, view) in m_SupplyLevelViews.Index())
+        {
+            view.SceneObject.IsActive = i < levels.Length;
+            if (i < levels.Length && supply.levels.ContainsKey(levels[i]))
+                view.Populate(supply, levels[i]);
+        }
+    }
+
+    private void FillHowTo(Supply supply, IReadOnlyDictionary<string, string> stepParams)
+    {
+        SceneNodeView.SetActive(m_CompositeRecipeParent, false);
+        if (!supply.isHelperOrder && supply.composition.Length > 0)
+        {
+            if (supply.composition is [var first, var second])
+                FillRecipe(Config.GetSupplyById(first), Config.GetSupplyById(second));
+            return;
+        }
+        if (Config.GetStationById(StepParams.Whole(stepParams, s_StationIdKey, 0)) is { } station)
+        {
+            var text = StepParams.Text(stepParams, s_HowToStringKey)
+                ?? Texts + (supply.isHelperOrder ? "SupplyCooksWith" : "SupplyGetFrom");
+            Write(m_HowToLabel, Strings.GetString(text, [Strings.GetString(station.locIdName)]));
+            if (!stepParams.ContainsKey(s_StationBundleKey) && station.GetFirstLevel()?.storeIcon is { } icon)
+                DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<Sprite>(icon.Path, (_, sprite) => Show(sprite));
+        }
+        ShowStation(stepParams);
+    }
+
+    private void Show(Sprite? stationPicture)
+    {
+        if (stationPicture == null || m_StationImage == null)
+            return;
+        m_StationImage.Sprite = stationPicture;
+        m_StationImage.SceneObject.IsActive = true;
+    }
+
+    private void FillRecipe(Supply? first, Supply? second)
+    {
+        SceneNodeView.SetActive(m_CompositeRecipeParent, true);
+        if (first is null || second is null)
+            return;
+        m_CompositeRecipeViews[0].Populate(first, SupplyUtils.GetMaxLevelForSupply(first.id));
+        m_CompositeRecipeViews[1].Populate(second, SupplyUtils.GetMaxLevelForSupply(second.id));
+        Write(m_HowToLabel, Strings.GetString(
+            Texts + "CompositeSupplyMakeWith",
+            [Strings.GetString(first.locIdName), Strings.GetString(second.locIdName)]));
+    }
+
+    /// <summary>
+    /// A template, or a picture, if the step names one. What is named as a picture may be a template too.
+    /// </summary>
+    private void ShowStation(IReadOnlyDictionary<string, string> stepParams)
+    {
+        if (StepParams.Text(stepParams, s_StationBundleKey) is not { } bundle)
+            return;
+        var assets = DLCController.Instance.AssetLoader;
+        var template = StepParams.Text(stepParams, s_StationPrefabKey);
+        if (template is null && StepParams.Text(stepParams, s_StationImageKey) is { } picture)
+        {
+            var sprite = assets.LoadSpriteImmediately(new AssetPath(bundle, picture));
+            Show(sprite);
+            if (sprite != null)
+                return;
+            template = picture;
+        }
+        if (template is null || m_StationPrefabParent == null)
+            return;
+        var station = assets.LoadImmediately<SceneObject>(
+            new AssetPath(bundle, template), instantiateIfPrefab: true, failSilently: false);
+        if (station == null)
+            return;
+        station.SetParent(m_StationPrefabParent, false);
+        station.Transform.LocalPosition = default;
+    }
+
+    private void FillServeTo(IReadOnlyDictionary<string, string> stepParams)
+    {
+        string[] keys = [s_ServeToCharacterId1Key, s_ServeToCharacterId2Key];
+        Character[] guests =
+        [
+            .. keys.Where(stepParams.ContainsKey)
+                .Select(key => Config.GetCharacterById(StepParams.Whole(stepParams, key, 0)))
+                .OfType<Character>(),
+        ];
+        if (guests.Length > m_ServeToIcons.Length)
+            return;
+        foreach (var (i, icon) in m_ServeToIcons.Index())
+        {
+            SceneNodeView.SetActive(icon.Parent, i < guests.Length);
+            if (i < guests.Length)
+                ShowCharacter(guests[i], icon);
+        }
+        string[] names = Array.ConvertAll(guests, static guest => Strings.GetString(guest.locIdName));
+        Write(m_ServeToLabel, names.Length switch
+        {
+            2 => Strings.GetString(Texts + "ServeToTwo", names),
+            1 => Strings.GetString(Texts + "ServeToOne", names),
+            _ => "",
+        });
+    }
+
+    private void FillPartyCharacters(Party party)
+    {
+        var names = new List<string>();
+        foreach (var (i, place) in m_CharacterParents.Index())
+        {
+            SceneNodeView.SetActive(place.Parent, i < party.members.Length);
+            if (i >= party.members.Length || party.members[i].character is not { } character)
+                continue;
+            names.Add(Strings.GetString(character.locIdName));
+            ShowCharacter(character, place);
+        }
+        Write(m_PartyNameLabel, names switch
+        {
+            [var only] => only,
+            [_, _] => Strings.GetString(Texts + "CustomerGroupNames", names),
+            _ => "",
+        });
+    }
+
+    private void FillPartySupplies(IReadOnlyDictionary<string, string> stepParams)
+    {
+        var names = new List<string>();
+        var chapter = LevelSelectionController.Instance.SelectedChapter;
+        for (var i = 0; i < Math.Min(s_PartySupplyIdMax, m_PartySupplyViews.Length); i++)
+        {
+            var id = StepParams.Whole(stepParams, $"{s_PartySupplyIdKeyPrefix}{i + 1}", 0);
+            if (chapter is not null && LimitedTimeIdSwapUtils.GetActiveSwappedSupplyId(chapter, id) is > 0 and var swapped)
+                id = swapped;
+            var supply = Config.GetSupplyById(id);
+            m_PartySupplyViews[i].SceneObject.IsActive = supply is not null;
+            if (supply is null)
+                continue;
+            names.Add(Strings.GetString(supply.locIdName));
+            m_PartySupplyViews[i].Populate(supply, SupplyUtils.GetMaxLevelForSupply(id));
+        }
+        if (names.Count > 0)
+            Write(m_PartyServeLabel, Strings.GetString($"{Texts}PartyLikes{names.Count}", names));
+    }
+}

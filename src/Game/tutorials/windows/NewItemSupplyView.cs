@@ -1,0 +1,43 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A dish or a drink as it is served.</summary>
+public sealed class NewItemSupplyView : Component
+{
+    /// <summary>Below food only.</summary>
+    [Authored] internal Image? m_PlateSprite;
+
+    [Authored] internal Image? m_SupplySprite;
+
+    /// <summary>In units of the canvas; 0 for any height.</summary>
+    [Authored] internal float m_MaxSupplyHeight;
+
+    public void Populate(Supply supply, int level)
+    {
+        if (m_PlateSprite != null)
+            m_PlateSprite.SceneObject.IsActive = supply.supplyType == Supply.SupplyType.Food;
+        var sprite = PlayerDataController.Instance.GetSupplySprite(supply.id, level);
+        if (sprite == null)
+        {
+            DebugUtils.LogError(
+                $"Expected supply {supply.id} configured a gameplay icon at level {level}. "
+                + "Will not set the new item sprite, otherwise gameplay broke. KQZ-27530");
+            return;
+        }
+        if (m_SupplySprite == null)
+            return;
+        m_SupplySprite.Sprite = sprite;
+        m_SupplySprite.TakeNativeSize();
+        ScaleToFitSupply();
+    }
+
+    public void ScaleToFitSupply()
+    {
+        const float least = 0.01f;
+        var height = m_SupplySprite!.Transform.Size.Y;
+        var scale = m_MaxSupplyHeight > least && height > m_MaxSupplyHeight ? m_MaxSupplyHeight / height : 1;
+        m_SupplySprite.Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+}

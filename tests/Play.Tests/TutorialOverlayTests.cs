@@ -1,0 +1,121 @@
+using System.Numerics;
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+using Step = (Marrowick.Game.TutorialStepType Type, string Params);
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What tutorials show over the game, and who speaks up when the player does nothing.</summary>
+public sealed class TutorialOverlayTests : PlayTest
+{
+    [Fact]
+    public void Arrow_light_and_bubble_stay_with_a_button_in_any_window_and_one_tap_anywhere_goes_on()
+    {
+        Run.StartInTown();
+        Teach(
+            (TutorialStepType.PlaceHighlightAtEntity, "entity=\"Quests\""),
+            (TutorialStepType.PlaceArrowAtEntity, "entity=\"Quests\" orientation=\"Top\""),
+            (TutorialStepType.WaitForAnyTap, "sbText=\"Look at this!\" sbEntity=\"Quests\""),
+            (TutorialStepType.WaitForAnyTap, "sbText=\"And this!\" sbPosition=\"0.5,0.5\""));
+        Run.Await("Any tap hint");
+        foreach (var (width, height) in new[] { (1600, 1000), (1900, 800), (900, 1000) })
+        {
+            Run.Resize(width, height);
+            Run.Wait(0.5);
+            var target = Run.PlaceOf(Run.Find("Quests")!);
+            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Node")!.Transform.Position)), 3f);
+            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Hole")!.Transform.Position)), 3f);
+            var bubble = new Vector3[4];
+            ((CanvasTransform)Run.Find("All")!.Transform).GetCorners(bubble);
+            Assert.InRange(bubble[0].X, -1, bubble[2].X);
+            Assert.InRange(bubble[2].X, bubble[0].X, width);
+        }
+
+        Run.Tap(new Vector2(450, 300));
+        Run.Until(() => Bubble.m_SpeechBubbleText!.Text == "And this!");
+        Run.Tap(new Vector2(450, 300));
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+        Run.Wait(0.2);
+        Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialHighlight") || Run.Sees("TutorialCanvas"));
+    }
+
+    [Fact]
+    public void Only_what_a_step_names_can_be_tapped_until_it_is_skipped()
+    {
+        Run.StartInTown();
+        Teach((TutorialStepType.BlockAllTaps, ""), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
+        Run.Await("Skip");
+        Run.Tap(Run.Find("icon-gear")!);
+        Run.Wait(1);
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.Tap("Skip");
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+        Run.Tap("icon-gear");
+        Run.AwaitScene("SettingsMenu");
+    }
+
+    [Fact]
+    public void A_new_dish_is_shown_before_the_shift_and_an_unknown_one_holds_nobody_up()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(4);
+        Show("103");
+        Assert.Contains("Lemonade", Run.Texts());
+        Run.Tap("Close");
+        Run.AwaitScene("Venue_1");
+        Show("99999");
+        Run.AwaitScene("Venue_1");
+
+        void Show(string supply)
+        {
+            var path = ScenePaths.kNewItemModal;
+            PushSceneTutorialStepSystem.HandlePushScene(new()
+            {
+                ["bundle"] = path.bundle!, ["scene"] = path.name!, ["supplyId"] = supply,
+            });
+            if (supply == "103")
+                Run.AwaitScene(path.name!);
+            Run.Wait(1);
+        }
+    }
+
+    [Fact]
+    public void After_ten_idle_seconds_a_free_table_is_recommended_and_a_full_hand_is_led_to_the_bin()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.Tap("Begin");
+        Run.Until(() => Says("Tap a free table!"), 20);
+
+        Run.Tap("v1_coffee");
+        Run.Wait(4);
+        Run.Tap("v1_coffee");
+        Run.Wait(4);
+        for (var tap = 0; tap < 3; tap++)
+            OnHandsFullEvent.Post();
+        Run.Await("TutorialArrow", 3);
+        Run.Wait(3);
+        Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialCanvas"));
+    }
+
+    private static TutorialSpeechBubble Bubble => TutorialManager.Instance.TutorialCanvas!.SpeechBubble!;
+
+    private static void Teach(params Step[] steps)
+    {
+        var config = TutorialConfig.Parse(new DictParser(
+            Json.ParseObject("""{"id":4999,"name":"kTrial","isSkippable":true,"triggerType":"Other","triggerValue":"trial"}"""),
+            typeof(TutorialConfig)));
+        TutorialManager.Instance.StartTutorial(new TutorialData(config, [.. steps.Select((step, i) =>
+        {
+            var stepParams = new Dictionary<string, string>();
+            TutorialStepConfig.ExtractStepParams(step.Params, stepParams);
+            return new TutorialStepConfig($"step_{i + 1}", i, step.Type, stepParams, null);
+        })]));
+    }
+
+    private bool Says(string text) =>
+        Run.Host.Scenes.FindAll<WorldLabel>().Exists(label => label.Text == text)
+        || Run.Host.Scenes.FindAll<Label>().Exists(label => label.Text == text);
+}
