@@ -23,9 +23,15 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstOrder", () => Run.TryTap("Begin"));
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
 
-        Run.EndShift(stars: 1);
+        Run.Until(
+            () =>
+            {
+                CloseWindowOrWork();
+                return Run.TopScene == "LevelOutro";
+            },
+            200, "the end of the shift");
         Run.GoThroughOutro();
-        m_Pupil.Follow("kFirstBuild", () => Run.TryTap("ConversationModal/Skip"));
+        m_Pupil.Follow("kFirstBuild", () => _ = Run.TryTap("ConversationModal/Skip") || Run.TryTap("MapGroupSelect/Confirm"));
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
     }
 
@@ -45,7 +51,7 @@ public sealed class TutorialTests : PlayTest
         BeginAs("1-1-4");
         EnterLevel();
         m_Pupil.Follow("kNewDish", CloseWindowOrWork);
-        Run.Await("Begin");
+        Run.Until(() => Run.TryTap("Begin") || Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }
 
     [Fact]
@@ -77,7 +83,9 @@ public sealed class TutorialTests : PlayTest
         Run.ReachLevel(6);
         m_Pupil.Follow("kRestyle", () =>
         {
-            if (!Run.TryTap("ConversationModal/Skip") && Pupil.Lesson is not null && Run.TopScene == "Map" && Run.IsAtRest)
+            if (Run.TopScene == "MapGroupSelect")
+                Run.TryTap("MapGroupSelect/Cancel");
+            else if (!Run.TryTap("ConversationModal/Skip") && Pupil.Lesson is not null && Run.TopScene == "Map" && Run.IsAtRest)
                 Hold("diner_terrace");
         });
     }
@@ -94,6 +102,28 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("Play without energy");
         m_Pupil.Follow("kEnergy");
         Run.Until(() => Player.GetEnergyAmount(EnergyType.Standard, false) > 5, what: "energy");
+    }
+
+    /// <summary>They use all kinds of steps that no tutorial does.</summary>
+    [Theory]
+    [InlineData("kTrialShift")]
+    [InlineData("kTrialTown")]
+    [InlineData("kTrialStore")]
+    public void Every_kind_of_step_comes_to_its_end(string lesson)
+    {
+        Options = Options with { Trial = "tutorials" };
+        BeginAs("1-1-10");
+        if (lesson != "kTrialTown")
+        {
+            Run.Until(() => Pupil.Lesson == "kTrialTown");
+            TutorialManager.Instance.SkipActiveTutorial();
+            Run.Until(() => Pupil.Lesson is null && !TutorialManager.Instance.IsLocked);
+        }
+        if (lesson == "kTrialShift")
+            EnterLevel();
+        else if (lesson == "kTrialStore")
+            OpenStore();
+        m_Pupil.Follow(lesson, () => _ = Run.TryTap("Begin") || Run.TryTap("ConversationModal/Skip"));
     }
 
     private void BeginAs(string player)

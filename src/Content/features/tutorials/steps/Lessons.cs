@@ -14,7 +14,7 @@ internal static partial class Lessons
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(),
+        Rooms(), .. MakeTrials(),
     ];
 
     private static Lesson Welcome() => new Lesson("kWelcome")
@@ -42,11 +42,12 @@ internal static partial class Lessons
 
     /// <summary>Odette has just asked for the terrace, and the log has opened, or opens by his tap.</summary>
     private static Lesson FirstBuild() => new Lesson("kFirstBuild")
-        .Free()
+        // The conversation has a button of its own there.
+        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=false"])
         .Do(TutorialStepType.QuestStatusLogicSwitch,
             ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
         .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
-        .Here("look").Do(TutorialStepType.WaitForDelay, ["delay=2"])
+        .Here("look").Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
@@ -58,9 +59,9 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button")
-        .Tap("Confirm")
-        .Here("end").Free()
-        .Finish();
+        .Free()
+        .Point("Confirm").Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Here("end").Finish();
 
     /// <summary>He gets the price once. Whoever has spent it on something else sees the card, and can close it.</summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
@@ -142,15 +143,13 @@ internal static partial class Lessons
     /// <summary>He looks, and need not change anything.</summary>
     private static Lesson Restyle() => new Lesson("kRestyle")
         .Free()
-        .Do(TutorialStepType.PlaceArrowAtEntity,
-            ["entity=diner_terrace", "sbText=tutorial:kRestyle:1", "sbEntity=diner_terrace"])
+        .Point("diner_terrace")
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Cancel")
-        .Free()
+        .Point("Cancel").Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Finish();
 
     /// <summary>Whose first refill is free keeps the pearls.</summary>
