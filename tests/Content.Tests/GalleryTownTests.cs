@@ -70,6 +70,20 @@ public sealed class GalleryTownTests : ContentTest
     }
 
     [Fact]
+    public void A_preview_goes_with_what_it_stands_for()
+    {
+        Open("GalleryTown");
+        Step(30);
+
+        Tap("Sign Who lives here");
+        var first = Assert.Single(Host.Scenes.FindAll<MapSceneObjectPreview>()).SceneObject;
+        Tap("Sign Who lives here");
+
+        var second = Assert.Single(Host.Scenes.FindAll<MapSceneObjectPreview>()).SceneObject;
+        Assert.NotEqual(first, second);
+    }
+
+    [Fact]
     public void The_camera_answers_when_a_part_of_the_town_cannot_be_read()
     {
         Open("GalleryTown");

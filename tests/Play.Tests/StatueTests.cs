@@ -8,6 +8,10 @@ public sealed class StatueTests : PlayTest
 {
     private const string Marker = "Marker statue";
 
+    /// <summary>That of the diner. In a scene it would hide people.</summary>
+    private static bool SignIsShown =>
+        Runtime.Scenes.FindObject("Venue 1 sign")!.GetComponent<SpriteRenderer>()!.Colour.A > 0.99f;
+
     private static bool TownIsFree => !SceneManager.Instance.StoryInProgress
         && !MapSceneManager.Instance.IsCutsceneInProgress && !MapSceneManager.Instance.GetIsMapInputDisabled()
         && MapSceneManager.Instance.mapChangeDoobersVisible && !LetterboxController.Instance.IsBusy;
@@ -21,6 +25,7 @@ public sealed class StatueTests : PlayTest
         Run.Tap(Marker);
         Run.AwaitScene("ConversationModal");
         Assert.True(SceneManager.Instance.StoryInProgress);
+        Assert.False(SignIsShown);
         Picture("statue-talk");
         Run.Tap("Skip");
         Run.AwaitScene("MapGroupSelect");
@@ -31,7 +36,7 @@ public sealed class StatueTests : PlayTest
         Run.Await("Speech bubble");
         Picture("statue-done");
 
-        Run.Until(() => TownIsFree, seconds: 30);
+        Run.Until(() => TownIsFree && SignIsShown, seconds: 30);
         Assert.Equal("cup", MapSceneManager.Instance.GetGroupState("statue"));
         Assert.True(Player.GetCurrencyBalance(7) < stars);
     }

@@ -19,6 +19,7 @@ public sealed partial class GameRun
     /// spend 6            the energy of so many levels
     /// level 1-2-5        enters it without the menus
     /// talk statue        opens that conversation over the town
+    /// play q102_intro    begins that scene of the story in town
     /// tree               prints the names of all that can be seen
     /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
     /// serve              a quick waiter plays the shift, from its banner to its report
@@ -42,6 +43,7 @@ public sealed partial class GameRun
         ["spend", var text] when int.TryParse(text, out var levels) => () => SpendEnergy(levels),
         ["level", var text] when TryReadLevel(text, out var level) => () => EnterLevel(level),
         ["talk", var name] => () => TalkStops.Begin(this, name),
+        ["play", var name] => () => TalkStops.Play(name),
         ["tree"] => PrintTree,
         ["watch"] => Watch,
         ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),

@@ -6,6 +6,9 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class SortingGroup : Renderer
 {
+    /// <summary>Another group around it counts for nothing: what somebody says lies before the house that hides him.</summary>
+    public bool StandsAlone;
+
     private readonly List<(UInt128 Key, Renderer Renderer)> m_Members = [];
 
     /// <summary>Of the object alone.</summary>
@@ -14,6 +17,8 @@ public sealed class SortingGroup : Renderer
     /// <summary>The nearest group at work that the renderer belongs to.</summary>
     internal static SortingGroup? Around(Renderer renderer)
     {
+        if (renderer is SortingGroup { StandsAlone: true })
+            return null;
         var start = renderer is SortingGroup ? renderer.SceneObject.Parent : renderer.SceneObject;
         for (var o = start; o is not null; o = o.Parent)
         {

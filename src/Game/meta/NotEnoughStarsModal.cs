@@ -21,6 +21,12 @@ public sealed class NotEnoughStarsModal : Component
         m_RequiredStarsText.Text =
             StringManager.Instance.GetString("ProgressModal:NotEnoughStars:Stars", [$"{requiredStars}"]);
         m_SuggestedLevelPath = suggestedLevelPath;
+        UpdateStarIcon();
+    }
+
+    /// <summary>To that of the part of the town where the level is.</summary>
+    public void UpdateStarIcon()
+    {
         if (m_StarIcon != null)
             m_StarIcon.Sprite = GetNeighborhoodStarSprite();
     }

@@ -17,17 +17,12 @@ public sealed class UnlockVenueModal : Component
     private StorePackage? m_StorePackage;
     private bool m_IsPurchasing;
 
-    private Venue? Venue => StaticConfigController.Instance.GetVenueById(m_VenueId);
-
     public void Populate(int venueId)
     {
         m_VenueId = venueId;
         UpdateThemedImage(venueId);
-        var name = Venue is { } venue ? StringManager.Instance.GetString(venue.locIdName) : "";
-        if (m_Title != null && name.Length > 0)
-            m_Title.Text = name;
-        if (m_VenueDesc != null && name.Length > 0)
-            m_VenueDesc.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
+        UpdateTitle(venueId);
+        SetVenueDescription(venueId);
         GameObjectUtils.LazySetActive(m_PackagePriceDisplay, false);
         DashboardManager.Instance.GetDashboardData((isKnown, dashboard) =>
         {
@@ -45,6 +40,18 @@ public sealed class UnlockVenueModal : Component
         var picture = AssetPooler.Instance.GetSprite(ArtBundle, $"modal_unlock_v{venueId}");
         if (picture != null)
             m_ThemedImage.Sprite = picture;
+    }
+
+    public void UpdateTitle(int venueId)
+    {
+        if (m_Title != null && GetVenueName(venueId) is { } name)
+            m_Title.Text = name;
+    }
+
+    public void SetVenueDescription(int venueId)
+    {
+        if (m_VenueDesc != null && GetVenueName(venueId) is { } name)
+            m_VenueDesc.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
     }
 
     public void UpdatePriceDisplay(StorePackage? package)
@@ -95,4 +102,9 @@ public sealed class UnlockVenueModal : Component
     }
 
     protected override void Started() => PlayAnimation("UnlockVenueModalIntro");
+
+    private static string? GetVenueName(int venueId) =>
+        StaticConfigController.Instance.GetVenueById(venueId) is { } venue
+            ? StringManager.Instance.GetString(venue.locIdName)
+            : null;
 }

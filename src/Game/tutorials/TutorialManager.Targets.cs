@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <remarks>Steps know what they point at, and what may be tapped, by the name of its object.</remarks>
 public sealed partial class TutorialManager
 {
-    private readonly Dictionary<string, RegisteredObject> _registeredTappableObjects = [];
+    private readonly Dictionary<string, RegisteredObject> m_RegisteredTappableObjects = [];
     private readonly Dictionary<string, TutorialEntity> m_WaitForTaps = [];
 
     /// <summary>All that may be tapped; null for everything.</summary>
@@ -37,14 +37,14 @@ public sealed partial class TutorialManager
     {
         var view = ViewOf(entity);
         if (view != null)
-            _registeredTappableObjects.Remove(view.Name);
+            m_RegisteredTappableObjects.Remove(view.Name);
     }
 
     public void InitializeRegisteredObjects()
     {
-        foreach (var registered in _registeredTappableObjects.Values)
+        foreach (var registered in m_RegisteredTappableObjects.Values)
             registered.Unregister();
-        _registeredTappableObjects.Clear();
+        m_RegisteredTappableObjects.Clear();
     }
 
     /// <summary>All screens that are open name their buttons again.</summary>
@@ -58,7 +58,7 @@ public sealed partial class TutorialManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        var found = _registeredTappableObjects.GetValueOrDefault(name)?.RegisteredGameObject;
+        var found = m_RegisteredTappableObjects.GetValueOrDefault(name)?.RegisteredGameObject;
         return found != null ? found : TappableViews.FirstOrDefault(view => view.Name == name);
     }
 
@@ -66,7 +66,7 @@ public sealed partial class TutorialManager
     {
         if (string.IsNullOrEmpty(name))
             return null;
-        var found = _registeredTappableObjects
+        var found = m_RegisteredTappableObjects
             .FirstOrDefault(entry => entry.Key.Contains(name) && entry.Value.RegisteredGameObject != null).Value;
         return found is null ? TappableViews.FirstOrDefault(view => view.Name.Contains(name)) : found.RegisteredGameObject;
     }
@@ -113,7 +113,7 @@ public sealed partial class TutorialManager
 
     private bool IsHiddenBehindNamesake(SceneObject target)
     {
-        var known = _registeredTappableObjects.GetValueOrDefault(target.Name)?.RegisteredGameObject;
+        var known = m_RegisteredTappableObjects.GetValueOrDefault(target.Name)?.RegisteredGameObject;
         return known != null && known.IsActiveInTree && !target.IsActiveInTree;
     }
 
@@ -125,10 +125,10 @@ public sealed partial class TutorialManager
             return;
         if (IsHiddenBehindNamesake(target))
             return;
-        if (_registeredTappableObjects.TryGetValue(target.Name, out var known))
+        if (m_RegisteredTappableObjects.TryGetValue(target.Name, out var known))
             known.Update(target);
         else
-            _registeredTappableObjects[target.Name] = new RegisteredObject(target);
+            m_RegisteredTappableObjects[target.Name] = new RegisteredObject(target);
     }
 
     /// <summary>The later of two with one name counts, but what can be seen comes before what cannot.</summary>
@@ -136,13 +136,13 @@ public sealed partial class TutorialManager
     {
         if (IsHiddenBehindNamesake(target))
             return;
-        if (_registeredTappableObjects.TryGetValue(target.Name, out var known) && known is T)
+        if (m_RegisteredTappableObjects.TryGetValue(target.Name, out var known) && known is T)
         {
             known.Update(target);
             return;
         }
         known?.Unregister();
         var name = target.Name;
-        _registeredTappableObjects[name] = make(target, () => OnRegisteredObjectTap(name));
+        m_RegisteredTappableObjects[name] = make(target, () => OnRegisteredObjectTap(name));
     }
 }

@@ -76,6 +76,11 @@ public class DrawingTests : EngineTest
         Step();
         Assert.Equal("chair:1 cloth:1 spoon:1 cup:1 guest:1", m_Window.Drawn.Single().Materials);
 
+        (tray.StandsAlone, tray.SortingOrder) = (true, 4);
+        Step();
+        Assert.Equal("chair:1 cloth:1 guest:1 spoon:1 cup:1", m_Window.Drawn.Single().Materials);
+
+        (tray.StandsAlone, tray.SortingOrder) = (false, 1);
         table.IsEnabled = false;
         Step();
         Assert.Equal("cloth:1 spoon:1 cup:1 chair:1 guest:1", m_Window.Drawn.Single().Materials);

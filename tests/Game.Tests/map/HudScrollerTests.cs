@@ -42,7 +42,7 @@ public sealed class HudScrollerTests : GameTest
 
         (bool Up, bool Down, float Position) Seen() =>
             (scroller.m_NextPageButton.IsActive, scroller.m_PrevPageButton.IsActive,
-                MathF.Round(scroller.NormalizedScrollPosition, 3));
+                MathF.Round(scroller.GetNormalizedScrollPosition(), 3));
     }
 
     private static void Add(HudItemContainer column)

@@ -19,6 +19,9 @@ internal sealed partial class GalleryTownScene
         m_Managers.AddComponent<MapStreamingManager>().mapChunks = [MakeNearPart(), MakeFarPart(), MakeOtherPage()];
         AddSign("A far island", guide, g => g.GoFar);
         AddSign("Another page", guide, g => g.TurnPage);
+        guide.m_Stage = Point(AddSign("Who lives here", guide, g => g.ShowNextPerson), 50, 0);
+        guide.m_Stage.Transform.LocalScale = new Vector3(0.22f, 0.22f, 1);
+        guide.m_People = MakeWardrobe();
         AddSecondCamera();
         AddInput(camera);
         m_Roots.Add(m_Managers);
@@ -118,14 +121,38 @@ internal sealed partial class GalleryTownScene
         (node.bundleName, node.assetName, node.localBounds) = (fromBundle, asset, new Rect(-0.3f, 0, 0.6f, 0.6f));
     }
 
-    private void AddSign(string label, GalleryGuide guide, Func<GalleryGuide, Action> leads)
+    private EditorCharacterPreviewPrefabs MakeWardrobe()
     {
-        var sign = Put(Cell(label), "notice-bench", 0, 0, 0.7f).SceneObject;
+        GuestContent[] people = [build.Get<MiloContent>(), build.Get<OdetteContent>()];
+        return bundle.Add("gallery_people", new EditorCharacterPreviewPrefabs
+        {
+            characters = Array.ConvertAll(people, person => new EditorCharacterPreviewPrefabs.CharacterInfo
+            {
+                name = person.Name, id = person.Id, characterLookup = person.Name,
+                skins = [Dress(person, 1, ""), Dress(person, 2, Colouring.Name)],
+            }),
+        });
+
+        EditorCharacterPreviewPrefabs.SkinInfo Dress(GuestContent person, int id, string skin)
+        {
+            var figure = SceneObject.Draft($"gallery_{person.Name}_{id}").AddComponent<SkeletonAnimation>();
+            (figure.Data, figure.InitialSkin, figure.SortingOrder) = (person.Skeleton, skin, 2);
+            (figure.m_AnimationName, figure.loop) = ("WaitingInLine", true);
+            return new() { id = id, skinLookup = skin, prefab = bundle.Add(figure.SceneObject.Name, figure.SceneObject) };
+        }
+    }
+
+    /// <returns>Where it stands.</returns>
+    private SceneObject AddSign(string label, GalleryGuide guide, Func<GalleryGuide, Action> leads)
+    {
+        var place = Cell(label);
+        var sign = Put(place, "notice-bench", 0, 0, 0.7f).SceneObject;
         sign.Name = $"Sign {label}";
         AddTouch(sign);
         var button = sign.AddComponent<MapGenericButton>();
         button.punchRoot = sign;
         button.onTap.Calls(guide, leads);
+        return place;
     }
 
     /// <summary>It flies over all that is here, and shows that in a small picture.</summary>

@@ -87,7 +87,9 @@ internal sealed class StoreTrialScene(ContentBuild build)
         card.Picture("icon-gift", 60, 250);
         trial.m_Boxes.m_Label = card.Label("0", TextStyle.Number, new Rect(90, 230, 60, 40));
         card.Object.AddComponent<MapMementoCounter>().countText =
-            card.Label("0", TextStyle.Number, new Rect(190, 230, 110, 40));
+            card.Label("0", TextStyle.Number, new Rect(190, 230, 80, 40));
+        card.Object.AddComponent<MementosAutoUpdate>().m_CountText =
+            card.Label("0", TextStyle.Number, new Rect(280, 230, 80, 40));
     }
 
     private static GachaOddsItem AddOdds(Pane card, float x)

@@ -83,7 +83,7 @@ internal sealed partial class StoryContent
     {
         var scene = Scene($"q{quest}_intro");
         if (quest % 100 == 2)
-            scene.Title($"story:{quest / 100}");
+            scene.Title($"story:{quest / 100}", place);
         scene.Talk(place, $"q{quest}", cast);
     }
 

@@ -57,7 +57,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         var made = SceneObject.Draft($"loot_{sprite.Name}");
         var shown = made.AddComponent<SpriteRenderer>();
         (shown.Sprite, shown.SortingLayer) = (sprite, SortingLayer.Named("World Particles"));
-        made.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        made.Transform.LocalScale = new Vector3(1.3f, 1.3f, 1);
         return m_Loot[sprite] = m_Build.Bundle(Bundle).Add(made.Name, made);
     }
 

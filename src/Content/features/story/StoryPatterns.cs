@@ -25,10 +25,8 @@ internal sealed class StoryPatterns
         TitleText = MakeTitle(bundle);
 
         Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
-            .Takes(BindingType.Float, "zoom", Param.Of(Near));
+            .Takes(BindingType.Float, "zoom", Param.Of(Near)).Takes(BindingType.Float, "time", Param.Of(1.2f));
         GoTo(Look.Begin(holdsTown: false));
-        Talk = story.Graph("talk").Needs(BindingType.ConversationName, "conversation");
-        AddTalk(Talk.Begin(holdsTown: false));
         Reveal = story.Graph("reveal").Needs(BindingType.MapGroup, "place").Takes(BindingType.MapState, "look");
         AddReveal(Reveal.Begin(holdsTown: false));
         Lift = story.Graph("lift").Needs(BindingType.MapGroup, "place").Needs(BindingType.MapState, "fog", "clear");
@@ -38,8 +36,6 @@ internal sealed class StoryPatterns
     }
 
     public GraphDraft Look { get; }
-
-    public GraphDraft Talk { get; }
 
     public GraphDraft Reveal { get; }
 
@@ -67,12 +63,7 @@ internal sealed class StoryPatterns
         {
             posParam = Param.From("at"), zoomParam = Param.From("zoom"), outputBindingName = "view",
         })
-        .Then(new CameraPanZoomNode { cameraParams = Param.From("view"), time = Param.Of(1.2f) });
-
-    private static void AddTalk(GraphStep start) => start
-        .Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON })
-        .Then(new ConversationUINode { conversationNameParam = Param.From("conversation") })
-        .Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
+        .Then(new CameraPanZoomNode { cameraParams = Param.From("view"), time = Param.From("time") });
 
     private void AddReveal(GraphStep start)
     {
@@ -157,7 +148,7 @@ internal sealed class StoryPatterns
             var paper = SceneObject.Draft("Paper", made).AddComponent<ParticleEmitter>();
             (paper.Bursts, paper.Sprites) = ([new Burst(0, 18)], [build.Kit.SpriteOf("confetti")]);
             (paper.Life, paper.Speed, paper.Opening) = (new Spread(0.9f, 1.7f), new Spread(3, 8), 360);
-            (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(0.8f, 1.4f), new Spread(-360, 360));
+            (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(1.6f, 2.6f), new Spread(-360, 360));
             (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
             paper.ColourOverLife = new ColourRow(
                 new ColourKey(0, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
@@ -189,9 +180,9 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_title");
         var text = made.AddComponent<WorldLabel>();
-        var style = TextStyle.Headline with { Size = 72, Contour = Palette.Ink, ContourWidth = 7 };
+        var style = TextStyle.Headline with { Size = 100, Contour = Palette.Ink, ContourWidth = 10 };
         style.ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
-        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(12, 2), SortingLayer.Named("World UI"), 30);
+        (text.Size, text.SortingLayer, text.SortingOrder) = (new Vector2(14, 2), SortingLayer.Named("World UI"), 30);
         made.AddComponent<TextMeshDrop>();
         return bundle.Add(made.Name, made);
     }

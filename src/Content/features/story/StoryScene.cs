@@ -5,19 +5,37 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A scene of the story. Each call adds what happens next. People are called by their names in town: "odette", "nell",
-/// "admiral"; places by those of their rows.
+/// A scene of the story, between black bars. Each call adds what happens next. People are called by their names in
+/// town: "odette", "nell", "admiral"; places by those of their rows.
 /// </summary>
-internal sealed class StoryScene(StoryContent story, GraphStep start)
+internal sealed class StoryScene
 {
     /// <summary>Where up to three people stand before a place.</summary>
     private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
 
-    private readonly StoryPatterns m_Patterns = story.Patterns;
-    private GraphStep m_Last = start;
+    private readonly StoryContent m_Story;
+    private readonly StoryPatterns m_Patterns;
+    private GraphStep m_Last;
 
-    /// <summary>The camera goes there.</summary>
-    public StoryScene Look(string place) => Play(m_Patterns.Look, ("place", Param.Of(place)));
+    /// <summary>The place where the camera stands; none when it stands elsewhere.</summary>
+    private string? m_Seen;
+
+    public StoryScene(StoryContent story, GraphStep start)
+    {
+        (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
+        start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
+        // By then nothing more is added.
+        story.WhenTownIsThere(_ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
+    }
+
+    /// <summary>The camera goes there, unless it is there already.</summary>
+    public StoryScene Look(string place)
+    {
+        if (m_Seen == place)
+            return this;
+        m_Seen = place;
+        return Play(m_Patterns.Look, ("place", Param.Of(place)));
+    }
 
     /// <summary>
     /// Everybody who talks comes to the place, and the camera too; then the conversation is shown. In the order of its
@@ -27,7 +45,11 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
     public StoryScene Talk(string place, string conversation, params string[] cast)
     {
         Bring(place, cast);
-        return Look(place).Play(m_Patterns.Talk, ("conversation", Param.Of(conversation)));
+        // They are seen to come.
+        if (m_Seen == place)
+            m_Last = m_Last.Wait(1.5f);
+        m_Last = Look(place).m_Last.Then(new ConversationUINode { conversationNameParam = Param.Of(conversation) });
+        return this;
     }
 
     /// <summary>Dust, and a place has its new look. Only the town shows it: no record changes.</summary>
@@ -40,7 +62,7 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
     public StoryScene Say(string place, string who, string text)
     {
         Bring(place, [who]);
-        m_Last = m_Last.Then(new CharacterSpeechBubbleNode
+        m_Last = m_Last.Wait(0.8f).Then(new CharacterSpeechBubbleNode
         {
             character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
         });
@@ -54,10 +76,10 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
         const string thief = "admiral";
         var init = new CharacterInitNode();
         var (comes, goes) = (Fly(), Fly());
-        story.WhenTownIsThere(ground =>
+        m_Story.WhenTownIsThere(ground =>
         {
             var at = ground.PlaceOf(place) + new Vector2(0.2f, -0.5f);
-            var far = at + new Vector2(-7, 5);
+            var far = at + new Vector2(-4.5f, 5);
             Add(init, ground.Person(thief), far, isLeft: false);
             comes.pathPoints = [far, at];
             goes.pathPoints = [at, at + new Vector2(8, 6)];
@@ -71,7 +93,7 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
             })
             .Then(new SpawnNode
             {
-                prefab = Param.Of(story.MakeLoot(loot)), bindingName = "loot", overridePosition = true,
+                prefab = Param.Of(m_Story.MakeLoot(loot)), bindingName = "loot", overridePosition = true,
                 worldPositionParam = Param.From("here"),
             })
             .Then(init).Then(comes)
@@ -95,7 +117,8 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
             gameObjectParam = Param.From(thief), zoom = Param.Of(5f), time = Param.Of(1.5f),
         });
         m_Last = m_Last.Then(goes);
-        return this;
+        m_Seen = null;
+        return Look(place);
 
         static CharacterPathFollowNode Fly() => new()
         {
@@ -110,16 +133,26 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
 
     /// <summary>The picture goes and comes again, and a title drops into it.</summary>
     /// <param name="text">Its id.</param>
-    public StoryScene Title(string text)
+    /// <param name="place">What is seen then; none for what was seen before.</param>
+    public StoryScene Title(string text, string? place = null)
     {
-        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
-            .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF })
+        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON });
+        if (place is not null)
+        {
+            m_Seen = place;
+            Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
+        }
+        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF })
             .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
+            .Then(new MathVec2Vec2OpNode
+            {
+                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, 2.2f), outputBindingName = "sky",
+            })
             .Then(new TextDropNode
             {
                 prefab = Param.Of(m_Patterns.TitleText), textLocId = text, bindingName = "title",
-                worldPositionParam = Param.From("eye"),
+                worldPositionParam = Param.From("sky"),
             })
             .Wait(1.5f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
         return this;
@@ -129,6 +162,7 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
     public StoryScene Visit(int venueId)
     {
         m_Last = m_Last.Then(new CameraToVenueNode { venueId = Param.Of(venueId) });
+        m_Seen = null;
         return this;
     }
 
@@ -166,7 +200,7 @@ internal sealed class StoryScene(StoryContent story, GraphStep start)
                 character = Param.From(who), fastForwardIfOffscreen = false, exitNodeNow = true,
             };
             m_Last.Then(walk);
-            story.WhenTownIsThere(ground =>
+            m_Story.WhenTownIsThere(ground =>
             {
                 var at = ground.PlaceOf(place);
                 var (far, near) = (ground.Near(at + s_Spots[i] * 2.6f), ground.Near(at + s_Spots[i]));

@@ -131,12 +131,12 @@ internal sealed class PlaceScenes(ContentBuild build)
         Pane.Localize(panel.Title("Under construction", Tone.Teal, 400), "MapConstructionSpeedup:Title");
         panel.CloseButton().onTapped.Calls(speedup, s => s.OnCancelButton);
         var tray = panel.Tray(new Rect(34, 66, width - 68, 180));
-        tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 106, 160, 1);
+        tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 104, 158, 0.9f);
         Pane.Localize(
             tray.Label("Ready in", TextStyle.Body, new Rect(196, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
-        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(246, 76, 150, 60));
+        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(256, 76, 140, 60));
         // Also brings the icon that the shop shows when a pearl is missing.
-        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 222, 106, 1.3f);
+        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 232, 106, 1.15f);
         var (now, price) = panel.BuyButton(Tone.Green, "Finish now", "1", new Rect(70, 286, width - 140, 84));
         Pane.Localize(now, "MapConstructionSpeedup:FinishNow");
         now.onTapped.Calls(speedup, s => s.OnSpeedupButton);

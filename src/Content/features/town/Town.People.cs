@@ -99,7 +99,7 @@ internal sealed partial class Town
         var spot = m_Regions.ContainsKey(where)
             ? AddSpot(where, TownScenes.Linger, x, y, movement)
             : MakeHardpoint(Spot($"Spot of {who}", OnceBuilt(where), x, y), TownScenes.Linger, movement);
-        (spot.weight, spot.cooldownTimeSeconds) = (3, 2 * Pause);
+        (spot.weight, spot.cooldownTimeSeconds) = (100, 2 * Pause);
         Admit(spot, who);
     }
 

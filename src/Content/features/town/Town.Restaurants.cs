@@ -14,6 +14,9 @@ internal sealed partial class Town
     /// <summary>With a row for the stars below the name.</summary>
     private const float TallSignHeight = 88;
 
+    /// <summary>From the middle of such a sign down.</summary>
+    private const float StarRow = 15;
+
     private static readonly SortingLayer s_Signs = SortingLayer.Named("World UI");
 
     private readonly List<StringSetterCmd> m_Texts = [];
@@ -21,7 +24,7 @@ internal sealed partial class Town
     private void AddRestaurants()
     {
         AddDiner();
-        AddLater(2, "pizzeria-rundown", 246, 810, 1.16f);
+        AddLater(2, "pizzeria-rundown", 246, 810, 1.16f, signOffset: 44);
         AddLater(3, "lighthouse-rundown", 240, 456, 1.08f);
         AddLater(11, "bakery-rundown", 976, 500, 0.98f);
         Root.AddComponent<StringSetter>().m_SetCommands = m_Texts;
@@ -41,21 +44,21 @@ internal sealed partial class Town
     /// <summary>Tells the name of an open restaurant, and how many of its stars the player has.</summary>
     private SceneObject AddName(int venueId, float x, float y)
     {
-        const float middle = -13;
-        var sign = AddSign(venueId, "plate", x, y + 10, 306, TallSignHeight);
-        Translate(Write(sign, TextStyle.Number, -61, 156, middle), $"venue:{venueId}:name");
-        Attach(sign, "star-17", 41, middle, 0.9f);
+        var sign = AddSign(venueId, "plate", x, y + 10, 244, TallSignHeight);
+        Translate(Write(sign, TextStyle.Number, 0, 222, -16), $"venue:{venueId}:name");
+        Attach(sign, "star-17", 20, StarRow, 0.8f);
         var stars = sign.AddComponent<MapVenueStars>();
-        (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 102, 72, middle));
+        (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 72, 68, StarRow));
         AddStarMeter(sign, venueId);
         return sign;
     }
 
     /// <summary>Until it opens it refuses the tap, which then rocks the house and its sign.</summary>
-    private void AddLater(int venueId, string drawing, float x, float y, float size)
+    /// <param name="signOffset">To the right, where a button of the screen would cover it.</param>
+    private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
-        var sign = AddSign(venueId, "plate-closed", x, y + 34, 206);
+        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
         Attach(sign, "icon-lock", -74, 1, 0.62f);
         Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
@@ -67,7 +70,7 @@ internal sealed partial class Town
             return;
         var opening = house.SceneObject.AddComponent<MapVenueOpening>();
         (opening.m_VenueId, opening.m_House, opening.m_ClosedSign) = (venueId, house, sign);
-        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x, y + 34));
+        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x + signOffset, y + 18));
         opening.m_OpenSign.IsActive = false;
     }
 
@@ -90,6 +93,7 @@ internal sealed partial class Town
         plate.Size = sign.AddComponent<BoxCollider>().Size =
             new Vector2(width + 12, height) / Artwork.PixelsPerUnit;
         AddButton(sign, venueId);
+        sign.AddComponent<StoryFader>();
         return sign;
     }
 

@@ -84,7 +84,7 @@ internal sealed partial class Town
     /// <summary>Five lights below the name of a restaurant, for its stars.</summary>
     private void AddStarMeter(SceneObject sign, int venueId)
     {
-        var meter = Spot($"Venue {venueId} stars", sign, 0, 18);
+        var meter = Spot($"Venue {venueId} stars", sign, -52, StarRow);
         var group = meter.AddComponent<SortingGroup>();
         (group.SortingLayer, group.SortingOrder) = (s_Signs, 10);
         var shown = meter.AddComponent<StarMeter>();

@@ -11,7 +11,7 @@ internal sealed class TownGrid
     /// <summary>In the world.</summary>
     private const float CellSize = 0.5f;
 
-    private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK, NoWater = SWIM_MASK >> SWIM_SHIFT;
+    private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK;
 
     /// <summary>How deep something stands in the picture, as a share of its width.</summary>
     private const float Depth = 0.3f;

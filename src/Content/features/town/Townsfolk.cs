@@ -130,7 +130,7 @@ internal sealed class Townsfolk
         made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World Particles");
         var bird = made.AddComponent<FlyingMapCharacter>();
         (bird.tags, bird.pathingLayer, bird.useAvoidance) = ([name], PathingChunk.LayerType.Fly, false);
-        (bird.walkSpeed, bird.walkAcceleration) = (2.4f, 3);
+        (bird.walkSpeed, bird.walkAcceleration, bird.runSpeed, bird.runAcceleration) = (2.4f, 3, 5, 8);
         bird.elevationRoot = SceneObject.Draft("Height", made);
         var body = SceneObject.Draft("Body", bird.elevationRoot);
         body.Transform.LocalScale = new Vector3(size, size, 1);
@@ -167,7 +167,8 @@ internal sealed class Townsfolk
         const float unit = 1 / Artwork.PixelsPerUnit;
         var made = SceneObject.Draft("Speech bubble");
         made.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
-        made.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var group = made.AddComponent<SortingGroup>();
+        (group.SortingLayer, group.StandsAlone) = (SortingLayer.Named("World UI"), true);
         var tip = SceneObject.Draft("Tip", made).AddComponent<SpriteRenderer>();
         (tip.Sprite, tip.SortingOrder) = (m_Build.Art("town").SpriteOf("speech-tip"), 1);
         var plate = SceneObject.Draft("Plate", made).AddComponent<SpriteRenderer>();

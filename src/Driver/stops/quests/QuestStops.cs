@@ -8,8 +8,12 @@ internal static class QuestStops
     [Stop("ProgressModal", From = "Map", Player = "diner")]
     public static void ToLog(GameRun run) => run.Tap("Quests");
 
-    [Stop("ProgressModal.Quests", From = "ProgressModal")]
-    public static void ToQuests(GameRun run) => run.Tap("ProgressModal/Quests");
+    [Stop("ProgressModal.Quests", From = "Map", Player = "diner")]
+    public static void ToQuests(GameRun run)
+    {
+        ToLog(run);
+        run.Tap("ProgressModal/Quests");
+    }
 
     [Stop("QuestSkipModal", From = "ProgressModal.Quests")]
     public static void ToPrice(GameRun run) => run.Tap("QuestSlot/Skip");

@@ -21,4 +21,8 @@ internal static class TalkStops
         run.Await("Next");
         run.Wait(1);
     }
+
+    /// <summary>Begins a scene of the story in town.</summary>
+    public static void Play(string name) => MapSceneManager.Instance.PlayCutscene(
+        new MapCutsceneContainer { cutsceneBundleName = "bundle_story", cutsceneAssetName = name }, onComplete: null);
 }

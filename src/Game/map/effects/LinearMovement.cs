@@ -12,16 +12,22 @@ public sealed class LinearMovement : MapMovement
     /// <summary>A bank that its sound needs, and that may not be there. Empty for none.</summary>
     [Authored] internal string optionalBankCheck = "";
 
+    private MovementStatus m_StatusBeforePause;
+
     protected override (Vector3 From, Vector3 To) Segment => (point1.Position, point2.Position);
+
+    protected override bool CanMove => Status != MovementStatus.Pause;
 
     protected override bool CanBeHeard =>
         optionalBankCheck.Length == 0 || AudioBankUtils.Instance.IsBankLoaded(optionalBankCheck);
 
-    /// <summary>It goes on: only what it is called changes.</summary>
+    /// <summary>While it waits for its next trip there is nothing to pause.</summary>
     public override void SetPause(bool pause, bool immediate)
     {
-        if (pause)
-            Status = MovementStatus.Pause;
+        if (pause && IsVisibleAndMoving && CanMove)
+            (m_StatusBeforePause, Status) = (Status, MovementStatus.Pause);
+        else if (!pause && !CanMove)
+            Status = m_StatusBeforePause;
     }
 
     protected override void Created()

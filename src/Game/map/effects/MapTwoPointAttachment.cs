@@ -40,8 +40,8 @@ public sealed class MapTwoPointAttachment : Component
             return;
         }
         var (way, here) = (Way(anchor1, anchor2), (Transform.Position - anchor1.Position).AsVector2());
-        m_InitialAnchorDist = way.Length();
-        var along = m_InitialAnchorDist <= LeastLength ? Vector2.Zero : way / m_InitialAnchorDist;
+        m_InitialAnchorDist = Math.Max(way.Length(), LeastLength);
+        var along = way / m_InitialAnchorDist;
         m_Offset = new Vector2(Vector2.Dot(here, along), Vector2.Dot(here, Across(along))) / m_InitialAnchorDist;
         m_InitialAnchorRotZ = AngleOf(way);
         (m_InitialSelfRot, m_InitialScale, m_IsTied) = (Transform.Angles, Transform.LocalScale, true);

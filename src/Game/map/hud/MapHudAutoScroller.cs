@@ -35,26 +35,37 @@ public sealed class MapHudAutoScroller : Component
 
     public bool IsAutoScrolling => m_AutoScroll is not null;
 
-    /// <summary>0 to 1.</summary>
-    public float NormalizedScrollPosition => m_ScrollRect == null ? 0 : m_ScrollRect.Position[Axis];
-
-    public float RemainingPositiveScrollDist => ScrollViewRange * (1 - Math.Clamp(NormalizedScrollPosition, 0, 1));
-
-    public float RemainingNegativeScrollDist => ScrollViewRange * Math.Clamp(NormalizedScrollPosition, 0, 1);
-
     private int Axis => m_ItemContainer == null ? 0 : (int)m_ItemContainer.LayoutAxis;
 
     private MinMax View => BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Viewport);
 
-    private float ScrollViewRange =>
+    /// <returns>0 to 1.</returns>
+    public float GetNormalizedScrollPosition() => m_ScrollRect == null ? 0 : m_ScrollRect.Position[Axis];
+
+    /// <summary>How far the strip can move.</summary>
+    public float GetScrollViewRange() =>
         Math.Max(BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Content).Range - View.Range, 0);
+
+    public float GetRemainingPositiveScrollDist() =>
+        GetScrollViewRange() * (1 - Math.Clamp(GetNormalizedScrollPosition(), 0, 1));
+
+    public float GetRemainingNegativeScrollDist() =>
+        GetScrollViewRange() * Math.Clamp(GetNormalizedScrollPosition(), 0, 1);
+
+    /// <returns>The part of the range.</returns>
+    public float NormalizeScrollDistance(float distance) =>
+        GetScrollViewRange() is > 0 and var range ? distance / range : 0;
+
+    public float GetScrollVelocity() => m_ScrollRect == null ? 0 : m_ScrollRect.Velocity[Axis];
+
+    public float GetScrollDistanceToCenterItem(CanvasTransform itemRect) => BoundsOf(itemRect).Median - View.Median;
 
     public void ScrollToNextPage() => AutoScrollDistance(View.Range, m_PageScrollTime);
 
     public void ScrollToPrevPage() => AutoScrollDistance(-View.Range, m_PageScrollTime);
 
     public void AutoScrollToCenterItem(CanvasTransform itemRect, float scrollTime) =>
-        AutoScrollDistance(BoundsOf(itemRect).Median - View.Median, scrollTime);
+        AutoScrollDistance(GetScrollDistanceToCenterItem(itemRect), scrollTime);
 
     public void AutoScrollDistance(float distance, float scrollTime)
     {
@@ -65,7 +76,7 @@ public sealed class MapHudAutoScroller : Component
     public void AutoScrollToNormalizedPosition(float position, float time)
     {
         KillCurrentAutoScroll();
-        if (m_ScrollRect == null || Math.Abs(position - NormalizedScrollPosition) < SamePosition)
+        if (m_ScrollRect == null || Math.Abs(position - GetNormalizedScrollPosition()) < SamePosition)
             return;
         m_AutoScroll = m_ScrollRect.TweenPosition(m_ScrollRect.Position.WithElement(Axis, position), time)
             .OnEnd(() => m_AutoScroll = null);
@@ -80,7 +91,7 @@ public sealed class MapHudAutoScroller : Component
     /// <summary>The nearer of the two edges gets a button that is wholly there.</summary>
     public void SnapScrollView(float scrollTime)
     {
-        var position = NormalizedScrollPosition;
+        var position = GetNormalizedScrollPosition();
         var toMin = PositionAfter(GetSnapToEdgeScrollAmount(maxEdge: false));
         var toMax = PositionAfter(GetSnapToEdgeScrollAmount(maxEdge: true));
         AutoScrollToNormalizedPosition(
@@ -105,8 +116,8 @@ public sealed class MapHudAutoScroller : Component
 
     protected override void Frame()
     {
-        GameObjectUtils.LazySetActive(m_NextPageButton, m_PageScrollMinDist < RemainingPositiveScrollDist);
-        GameObjectUtils.LazySetActive(m_PrevPageButton, m_PageScrollMinDist < RemainingNegativeScrollDist);
+        GameObjectUtils.LazySetActive(m_NextPageButton, m_PageScrollMinDist < GetRemainingPositiveScrollDist());
+        GameObjectUtils.LazySetActive(m_PrevPageButton, m_PageScrollMinDist < GetRemainingNegativeScrollDist());
         SnapScrollViewIfAllowed();
     }
 
@@ -123,15 +134,15 @@ public sealed class MapHudAutoScroller : Component
 
     private void SnapScrollViewIfAllowed()
     {
-        if (!m_NeedToSnapScrollView || IsAutoScrolling || m_IsUserDraggingScrollView || m_ScrollRect == null
-            || Math.Abs(m_ScrollRect.Velocity[Axis]) >= m_SnapVelocityThreshold)
+        if (!m_NeedToSnapScrollView || IsAutoScrolling || m_IsUserDraggingScrollView
+            || Math.Abs(GetScrollVelocity()) >= m_SnapVelocityThreshold)
             return;
         m_NeedToSnapScrollView = false;
         SnapScrollView(m_SnapTime);
     }
 
     private float PositionAfter(float distance) =>
-        Math.Clamp(NormalizedScrollPosition + (ScrollViewRange > 0 ? distance / ScrollViewRange : 0), 0, 1);
+        Math.Clamp(GetNormalizedScrollPosition() + NormalizeScrollDistance(distance), 0, 1);
 
     /// <summary>In the space of the scroll view, which stays while its content moves.</summary>
     private MinMax BoundsOf(CanvasTransform? place)

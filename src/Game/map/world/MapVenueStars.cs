@@ -19,10 +19,9 @@ public sealed class MapVenueStars : Component
         if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is not { } venue)
             return;
         m_Shown = earned;
-        var all = venue.chapters.Values
-            .Where(LevelSelectionController.IsStoryChapterTypeFunc)
-            .SelectMany(static chapter => chapter.levels.Values)
-            .Sum(static level => level.winConditions.Length);
+        var all = venue.isRestaurantRow
+            ? StaticConfigController.Instance.GetEpisodeStarsForVenue(m_VenueId)
+            : StaticConfigController.Instance.GetMainStoryStarsForVenue(m_VenueId);
         m_Label.Text = $"{earned}/{all}";
     }
 }

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Some steps of a file stand for several that often come together.</summary>
 public sealed class TutorialConfigComboStepGenerator
 {
-    private static readonly Dictionary<TutorialStepType, TutorialStepType[]> m_ComboStepCatalog = new()
+    private static readonly Dictionary<TutorialStepType, TutorialStepType[]> s_ComboStepCatalog = new()
     {
         [TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap] =
         [
@@ -57,13 +57,13 @@ public sealed class TutorialConfigComboStepGenerator
         [TutorialStepType.WhitelistTaps] = ["entities"],
     };
 
-    public bool GetIsStepAComboStep(DictParser parser) => m_ComboStepCatalog.ContainsKey(ReadType(parser));
+    public bool GetIsStepAComboStep(DictParser parser) => s_ComboStepCatalog.ContainsKey(ReadType(parser));
 
     /// <summary>Adds what the step stands for.</summary>
     public void ExtrapolateConfigStepsFromComboStepConfig(
         DictParser parser, string stepId, List<TutorialStepConfig>? configStepListOut)
     {
-        if (configStepListOut is null || !m_ComboStepCatalog.TryGetValue(ReadType(parser), out var types))
+        if (configStepListOut is null || !s_ComboStepCatalog.TryGetValue(ReadType(parser), out var types))
             return;
         var given = new Dictionary<string, string>();
         TutorialStepConfig.ExtractStepParams(parser.GetString(TutorialStepConfig.StepParamsParam), given);

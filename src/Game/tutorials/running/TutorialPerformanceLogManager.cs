@@ -5,22 +5,22 @@ public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerforman
 {
     private const int MostCalls = 1;
 
-    private readonly Dictionary<string, List<string>> runningPerformanceSamples = [];
+    private readonly Dictionary<string, List<string>> m_RunningPerformanceSamples = [];
 
     private static VeskaPerformanceAnalyticsManager Samples => VeskaPerformanceAnalyticsManager.Instance;
 
-    public void TutorialStarted(string tutorialName) => runningPerformanceSamples[tutorialName] = [];
+    public void TutorialStarted(string tutorialName) => m_RunningPerformanceSamples[tutorialName] = [];
 
     public void ProcessStepPlacements(string tutorialName, List<TutorialStepPerformancePlacement> placements)
     {
-        runningPerformanceSamples.TryAdd(tutorialName, []);
+        m_RunningPerformanceSamples.TryAdd(tutorialName, []);
         foreach (var placement in placements)
             ProcessStepPlacement(tutorialName, placement);
     }
 
     public void TutorialEnded(string tutorialName, bool skipped)
     {
-        if (!runningPerformanceSamples.Remove(tutorialName, out var running))
+        if (!m_RunningPerformanceSamples.Remove(tutorialName, out var running))
             return;
         foreach (var sample in running)
             Samples.LogPerfSampleEnd(sample, MostCalls);
@@ -29,7 +29,7 @@ public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerforman
     private void ProcessStepPlacement(string tutorialName, TutorialStepPerformancePlacement placement)
     {
         var sample = $"{tutorialName}_{placement.GetName()}";
-        var running = runningPerformanceSamples[tutorialName];
+        var running = m_RunningPerformanceSamples[tutorialName];
         if (!placement.IsStarter())
         {
             if (running.Remove(sample))

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to parts of the town that are not there yet, as buttons of the game do.</summary>
+/// <summary>Leads to parts of the town that are not there yet, as buttons of the game do, and shows who lives there.</summary>
 public sealed class GalleryGuide : Component
 {
     private const float Nearest = 3.75f;
@@ -10,7 +10,16 @@ public sealed class GalleryGuide : Component
     [Authored] internal string m_FarObject = "";
     [Authored] internal string m_PageObject = "";
 
+    [Authored] internal EditorCharacterPreviewPrefabs? m_People;
+
+    /// <summary>Where they are shown.</summary>
+    [Authored] internal SceneObject? m_Stage;
+
     private readonly List<MapChunk.LoadLock> m_Page = [];
+
+    /// <summary>Whoever is shown goes with it.</summary>
+    private SceneObject? m_Place;
+    private int m_Shown;
 
     /// <summary>To something that only comes with its part of the town.</summary>
     public void GoFar() => MapCameraManager.Instance.ForceLoadChunksAsCameraOperation(FindChunks(m_FarObject), locks =>
@@ -30,6 +39,19 @@ public sealed class GalleryGuide : Component
             m_Page.AddRange(MapStreamingUtils.GetLoadLocksForAllChunks(FindChunks(m_PageObject)));
         else
             MapStreamingUtils.ReleaseAllLoadLocks(m_Page);
+    }
+
+    /// <summary>Everybody in each of his clothes, one after the other.</summary>
+    public void ShowNextPerson()
+    {
+        if (m_People == null || m_Stage == null)
+            return;
+        if (m_Place != null)
+            m_Place.Destroy();
+        EditorCharacterPreviewPrefabs.SkinInfo[] looks = [.. m_People.characters.SelectMany(static person => person.skins)];
+        m_Place = SceneObject.Create("Place", m_Stage);
+        var shown = looks[m_Shown++ % looks.Length].prefab!.CopyUnder(m_Stage);
+        shown.AddComponent<MapSceneObjectPreview>().anchorObject = new WeakReference<SceneObject>(m_Place);
     }
 
     protected override void Created() => GallerySound.OpenBundles();

@@ -58,7 +58,6 @@ internal static partial class Lessons
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button")
         .Free()
         .Point("Confirm").Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();

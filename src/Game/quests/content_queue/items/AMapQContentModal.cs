@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>One that tells when the player is done with it, which may be before its scene is gone.</summary>

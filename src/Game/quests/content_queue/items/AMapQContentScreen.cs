@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>A window or screen over the town. It has its turn for as long as its scene is there.</summary>

@@ -10,7 +10,7 @@ public sealed class RuntimeGetValueTapAnimationNode(GetValueTapAnimationNode nod
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        if (runtimeMapCutscene.ReadOrNull(Node.gameObjectParam) is { } found)
+        if (runtimeMapCutscene.ReadOrNull(Node.gameObjectParam, nullOk: true) is { } found)
             m_Obj = found.gameObjectValue;
     }
 

@@ -75,18 +75,20 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
             return;
         }
         if (Node.introWipe != ConversationUINode.IntroWipe.None)
-            modal.OnBackgroundShown = goOn => Wipe(isOn: false, "", goOn);
+            modal.OnBackgroundShown = goOn => Wipe(run, isOn: false, "", goOn);
         if (Node.outroWipe != ConversationUINode.OutroWipe.None)
             modal.OnBackgroundAboutToClear =
-                goOn => Wipe(isOn: true, WipeSounds.ReadText(run, Node.outroWipeTextParam), goOn);
+                goOn => Wipe(run, isOn: true, WipeSounds.ReadText(run, Node.outroWipeTextParam), goOn);
         modal.LoadConversationWithId(id);
         modal.OnConversationEnded = End;
     }
 
-    private void Wipe(bool isOn, string text, Action goOn)
+    private void Wipe(RuntimeMapCutscene run, bool isOn, string text, Action goOn)
     {
         ScreenWipeController.Instance.DoWipe(
             isOn, ImageMode.Radial, Side.Top, fillClockwise: isOn, text, animate: true);
+        if (isOn)
+            run.AddStopAction(static () => ScreenWipeController.Instance.Reopen());
         m_OnScreenWipeDone += goOn;
     }
 
