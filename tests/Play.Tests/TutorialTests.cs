@@ -31,7 +31,14 @@ public sealed class TutorialTests : PlayTest
             },
             200, "the end of the shift");
         Run.GoThroughOutro();
-        m_Pupil.Follow("kFirstBuild", () => _ = Run.TryTap("ConversationModal/Skip") || Run.TryTap("MapGroupSelect/Confirm"));
+        var hasChosen = false;
+        m_Pupil.Follow("kFirstBuild", () =>
+        {
+            if (!hasChosen && Run.IsAtRest && Run.TryTap("coral_mapgroupselect_button"))
+                hasChosen = true;
+            else if (!Run.TryTap("ConversationModal/Skip") && hasChosen)
+                Run.TryTap("MapGroupSelect/Confirm");
+        });
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
     }
 
