@@ -1,8 +1,12 @@
 using Marrowick.Desktop;
 using Marrowick.Driver;
 
-var (start, rest) = StartOptions.Read(args);
-var options = new RunOptions { Player = start.Player, Trial = start.Trial, IsDeveloper = start.IsDeveloper };
+const string withTutorials = "--tutorials";
+var (start, rest) = StartOptions.Read([.. args.Where(static argument => argument != withTutorials)]);
+var options = new RunOptions
+{
+    Player = start.Player, Trial = start.Trial, IsDeveloper = start.IsDeveloper, HasTutorials = args.Contains(withTutorials),
+};
 switch (rest)
 {
     case ["--check", .. var names]:
@@ -13,6 +17,6 @@ switch (rest)
         return Shot.Take(scene, steps, file, options);
     default:
         Console.Error.WriteLine(
-            $"Usage: ./shot {StartOptions.Usage} [--size 1600x1000] SCENE [STEP…] OUT.png | ./shot --check [STOP…]");
+            $"Usage: ./shot {StartOptions.Usage} [{withTutorials}] [--size 1600x1000] SCENE [STEP…] OUT.png | ./shot --check [STOP…]");
         return 1;
 }

@@ -15,7 +15,14 @@ public sealed class Pupil(GameRun run)
     /// <exception cref="StuckException">It does not get on.</exception>
     public void Follow(string lesson, Action? otherwise = null, double seconds = 120)
     {
-        run.Until(() => Lesson == lesson, what: $"the beginning of {lesson}");
+        run.Until(
+            () =>
+            {
+                if (Lesson is null && run.IsAtRest)
+                    otherwise?.Invoke();
+                return Lesson == lesson;
+            },
+            seconds, $"the beginning of {lesson}");
         var end = run.Host.Clock.GameTime + seconds;
         while (Lesson == lesson)
         {

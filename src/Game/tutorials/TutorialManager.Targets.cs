@@ -111,11 +111,19 @@ public sealed partial class TutorialManager
             step.waitForAnyTapTutorialStep.onFinished?.Invoke();
     }
 
+    private bool IsHiddenBehindNamesake(SceneObject target)
+    {
+        var known = m_RegisteredTappableObjects.GetValueOrDefault(target.Name)?.RegisteredGameObject;
+        return known != null && known.IsActiveInTree && !target.IsActiveInTree;
+    }
+
     private static SceneObject? ViewOf(GameEntity entity) => entity.hasView ? entity.view.gameObject : null;
 
     private void RegisterObject(SceneObject? target)
     {
         if (target == null)
+            return;
+        if (IsHiddenBehindNamesake(target))
             return;
         if (m_RegisteredTappableObjects.TryGetValue(target.Name, out var known))
             known.Update(target);
@@ -123,9 +131,11 @@ public sealed partial class TutorialManager
             m_RegisteredTappableObjects[target.Name] = new RegisteredObject(target);
     }
 
-    /// <summary>The later of two with one name counts.</summary>
+    /// <summary>The later of two with one name counts, but what can be seen comes before what cannot.</summary>
     private void Register<T>(SceneObject target, Func<SceneObject, Action, T> make) where T : RegisteredObject
     {
+        if (IsHiddenBehindNamesake(target))
+            return;
         if (m_RegisteredTappableObjects.TryGetValue(target.Name, out var known) && known is T)
         {
             known.Update(target);

@@ -30,11 +30,12 @@ internal static class TutorialCalls
 
     private static EndAnswer End(Turn turn, int id)
     {
-        var (tutorial, done) = (Find(turn, id), turn.State<TutorialRecord>().Done);
-        if (!done.Contains(id))
+        var done = turn.State<TutorialRecord>().Done;
+        // One that an update has taken away ends all the same.
+        if (!done.Contains(id) && Array.Exists(turn.Rules.Get<TutorialTable>().Tutorials, tutorial => tutorial.Id == id))
         {
+            turn.Grant(Find(turn, id).Awards);
             done.Add(id);
-            turn.Grant(tutorial.Awards);
         }
         return new EndAnswer(id, turn.Granted, Tutorials.ListNew(turn));
     }

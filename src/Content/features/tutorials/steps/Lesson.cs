@@ -55,6 +55,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.UnlockFeature] = "unlockType!",
         [TutorialStepType.SetComponentEnabledStatus] = "gameObjectName! enabled! componentType",
         [TutorialStepType.OverrideVenueStoreRec] = "heartUpgradeId coinUpgradeId speedUpgradeId",
+        [TutorialStepType.OverrideLevelFinishStats] = "hearts_per_customer*",
         [TutorialStepType.SetPostLevelContext] = "autoDirectToQuestLog!",
         [TutorialStepType.TakeOrdersFromCustomers] = "parties",
         [TutorialStepType.RefreshVenueStore] = "cellIndex*",
@@ -132,6 +133,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             .. speaks ? Bubble($"sbEntity={target}") : [], .. settings ?? [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
+    /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
+    public Lesson Point(string target, [CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.PlaceArrowAtEntity, [$"entity={target}", .. Bubble($"sbEntity={target}")], line: line);
 
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);

@@ -5,14 +5,28 @@ namespace Marrowick.Content;
 /// <summary>What Nell shows the player, each thing once, by having him do it.</summary>
 internal static partial class Lessons
 {
+    private const string Diner = "Venue_1";
+    private const string Hotel = "Venue_3";
+
+    /// <summary>The guest has all the time in the world, and no other comes meanwhile.</summary>
+    private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
+
     public static IEnumerable<Lesson> Make() =>
     [
-        FirstOrder(),
+        Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
+        Rooms(), .. MakeTrials(),
     ];
 
-    /// <summary>One guest, and all the time in the world. There is only coffee.</summary>
+    private static Lesson Welcome() => new Lesson("kWelcome")
+        .Free()
+        .Do(TutorialStepType.PlayCutScene, ["cutsceneBundle=bundle_story", "cutsceneAsset=prologue"])
+        .Tap("Play")
+        .Free()
+        .Finish();
+
+    /// <summary>There is only coffee.</summary>
     private static Lesson FirstOrder() => new Lesson("kFirstOrder")
-        .Set(["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"])
+        .Set(s_OneGuest)
         .Free()
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
@@ -23,6 +37,141 @@ internal static partial class Lessons
         .Tap("table_1")
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Tap("table_1")
+        .Say("Hooray")
+        .Finish();
+
+    /// <summary>Odette has just asked for the terrace, and the log has opened, or opens by his tap.</summary>
+    private static Lesson FirstBuild() => new Lesson("kFirstBuild")
+        // The conversation has a button of its own there.
+        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=false"])
+        .Do(TutorialStepType.QuestStatusLogicSwitch,
+            ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
+        .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
+        .Here("look").Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
+            ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
+        .Here("log").Tap("Quests")
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("quest_102_Large Action Button")
+        .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Free()
+        .Point("Confirm").Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Here("end").Finish();
+
+    /// <summary>He gets the price once. Whoever has spent it on something else sees the card, and can close it.</summary>
+    private static Lesson VenueStore() => new Lesson("kVenueStore")
+        .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
+        .Here("gift").Do(TutorialStepType.ClaimItem, ["items=coins"])
+        .Do(TutorialStepType.OverrideVenueStoreRec, ["coinUpgradeId=101"])
+        .Do(TutorialStepType.RefreshVenueStore)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("supply_101_store_button")
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Buy")
+        .Here("end").Free()
+        .Finish();
+
+    /// <summary>The same steps show each dish: the macros say which.</summary>
+    private static Lesson NewDish() => new Lesson("kNewDish")
+        .Do(TutorialStepType.SetConfigMacros, ["macro1=$DISH,103", "macro2=$STATION,13", "macro3=$GUEST,1"])
+        .Set(["PauseIntroForNewItemModal:bool=true"])
+        .Free()
+        .Await(TutorialActionType.ChangeScene, Diner)
+        .Free()
+        .Do(TutorialStepType.WaitForNewItemModalShouldAppear)
+        .Do(TutorialStepType.PushScene,
+            [
+                "bundle=bundle_new_item_modal_scene", "scene=NewItemModal", "supplyId=$DISH", "stationId=$STATION",
+                "serveToCharacterId1=$GUEST",
+            ])
+        .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"])
+        .Finish();
+
+    /// <summary>What is lent is paid before he takes it along: the server knows nothing of a loan.</summary>
+    private static Lesson Boosts() => new Lesson("kBoosts")
+        .Do(TutorialStepType.ClaimItem, ["borrowed_items=boost,1,1"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Boost_Item_1_Slot")
         .Say()
+        .Free()
+        .Finish();
+
+    private static Lesson Brisko() => new Lesson("kBrisko")
+        .Free()
+        .Await(TutorialActionType.ChangeScene, Diner)
+        .Free()
+        .Await(TutorialActionType.SuccessfullyDeliveredOrder)
+        .Do(TutorialStepType.LerpFrenzyPoints,
+            ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.5,0.25"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=4"])
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        .Finish();
+
+    /// <summary>One guest more comes first, who wants soup.</summary>
+    private static Lesson Cook() => new Lesson("kCook")
+        .Do(TutorialStepType.DoesControlVenueLoadFlow)
+        .Do(TutorialStepType.AddToVenuePartyList, json:
+            """
+            {"parties": {"first": {
+              "id": 9001, "happiness": 100, "happinessDecayInMilliseconds": 30000, "queueDelayInMilliseconds": 500,
+              "loot": [], "members": [{"characterId": 1, "tipPercent": 10, "maxHeartsDropped": 3}],
+              "orders": [{"orderDelayInMilliseconds": 1500, "processingTimeInMilliseconds": 3000, "supplies": [106]}]
+            }}}
+            """)
+        .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1"])
+        .Do(TutorialStepType.LoadCurrentVenueScene)
+        .Set(s_OneGuest)
+        .Free()
+        .Await(TutorialActionType.CustomerReachedFrontOfLine)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Tap("table_1", speaks: false)
+        .Await(TutorialActionType.CustomerRequestsOrder)
+        .Tap("table_1")
+        .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:2", "sbPosition=0.5,0.25"])
+        .Tap("pass_1")
+        .Tap("table_1")
+        .Finish();
+
+    /// <summary>He looks, and need not change anything.</summary>
+    private static Lesson Restyle() => new Lesson("kRestyle")
+        .Free()
+        .Point("diner_terrace")
+        .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
+        .Do(TutorialStepType.DestroyActiveArrow)
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Point("Cancel").Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Finish();
+
+    /// <summary>Whose first refill is free keeps the pearls.</summary>
+    private static Lesson Energy() => new Lesson("kEnergy")
+        .Do(TutorialStepType.ClaimItem, ["items=refill"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Refill")
+        .Free()
+        .Finish();
+
+    private static Lesson Rooms() => new Lesson("kHotel")
+        .Free()
+        .Await(TutorialActionType.ChangeScene, Hotel)
+        .Set(s_OneGuest)
+        .Free()
+        .Await(TutorialActionType.CustomerReachedFrontOfLine)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Tap("room_1")
+        .Await(TutorialActionType.CustomerRequestsOrder)
+        .Say()
+        .Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
+            ["entity=v3_lift", "sbText=tutorial:kHotel:3", "sbEntity=v3_lift"])
+        .Free()
         .Finish();
 }

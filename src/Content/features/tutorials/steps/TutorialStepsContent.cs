@@ -6,12 +6,19 @@ namespace Marrowick.Content;
 /// <summary>What tutorials do, step by step. When they open, and what they pay, stands in tutorials.json.</summary>
 internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
+    private const int GiftForCoffee = 60;
+
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
     public override void Add(ContentBuild build)
     {
         foreach (var lesson in s_Lessons)
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
+        build.Get<StoryContent>().Scene("prologue")
+            .Say("diner_terrace", "nell", "story:prologue:nell")
+            .Say("diner_terrace", "finn", "story:prologue:finn")
+            .Say("diner_terrace", "nell", "story:prologue:coffee")
+            .Cheer();
     }
 
     public override void Check(ConfigurationCheck check)
@@ -26,6 +33,10 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
         {
             foreach (var lesson in s_Lessons)
                 lesson.Check(check.HasText);
+            // Nell's gift is the price of better coffee.
+            var price = check.Find("supplies", 101)!["levels"]![1]!["cost"]![0]!["quantity"]!;
+            if ((int)price != GiftForCoffee)
+                check.Report(price, $"the tutorial about the store gives {GiftForCoffee} for it");
         });
     }
 
