@@ -52,6 +52,7 @@ internal sealed partial class Town
         foreach (var thing in things.ToList())
             thing.SetParent(root, keepWorld: false);
         LetStream(root, assets);
+        root.AddComponent<RegisterInteractibleElements>();
         var streaming = root.AddComponent<MapStreamingRoot>();
         var chunk = new MapChunk
         {
