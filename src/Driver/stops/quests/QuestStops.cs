@@ -15,8 +15,12 @@ internal static class QuestStops
         run.Tap("ProgressModal/Quests");
     }
 
-    [Stop("ProgressModal.Events", From = "ProgressModal.Quests")]
-    public static void ToEvents(GameRun run) => run.Tap("ProgressModal/Events");
+    [Stop("ProgressModal.Events", From = "Map", Player = "diner")]
+    public static void ToEvents(GameRun run)
+    {
+        ToLog(run);
+        run.Tap("ProgressModal/Events");
+    }
 
     /// <summary>He has won a shift for the picnic.</summary>
     [Stop("ProgressToaster", From = "Map", Player = "diner", ChangesPlayer = true, IsMoment = true)]
