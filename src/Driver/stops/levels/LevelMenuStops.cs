@@ -10,7 +10,7 @@ internal static class LevelMenuStops
     public static void ToChapters(GameRun run) => run.Tap("Venue 1");
 
     [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
-    public static void ToChaptersWithAllStars(GameRun run) => run.Tap("PlayButton/Play");
+    public static void ToChaptersWithAllStars(GameRun run) => run.Tap("Venue 1");
 
     /// <summary>Beside the story.</summary>
     [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "all")]
