@@ -95,7 +95,7 @@ public static class QuestUtils
     /// <summary>How many quests the player can begin, end or pay for.</summary>
     public static int DetermineQuestNotificationCount(Func<Quest, bool>? questFilter = null)
     {
-        if (IsFirstTimeTutorialActive())
+        if (TutorialUtils.IsFUETutorialActive())
             return 0;
         var now = ServerTimeController.Instance.GetServerDateTime();
         var count = 0;
@@ -114,9 +114,6 @@ public static class QuestUtils
     /// <summary>1 while the goals of the day have a reward to collect.</summary>
     [Unbuilt("days")]
     public static int DetermineDailyGoalsNotificationCount() => 0;
-
-    [Unbuilt("tutorials")]
-    private static bool IsFirstTimeTutorialActive() => false;
 
     private static CurrencyAmount DetermineAmount(QuestConfig? config, QuestType type, string what)
     {

@@ -11,6 +11,9 @@ internal static partial class Lessons
     /// <summary>The guest has all the time in the world, and no other comes meanwhile.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
 
+    /// <summary>Its place is that of its foot.</summary>
+    private static readonly string[] s_OnTable = ["positionOffset=0,0.5"];
+
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
@@ -31,12 +34,12 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
-        .Tap("table_1")
+        .Tap("table_1", settings: s_OnTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("v1_coffee")
-        .Tap("table_1")
+        .Tap("v1_coffee", settings: ["positionOffset=0,0.3"])
+        .Tap("table_1", settings: s_OnTable)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
-        .Tap("table_1")
+        .Tap("table_1", settings: s_OnTable)
         .Say("Hooray")
         .Finish();
 
@@ -133,10 +136,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("table_1", speaks: false)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("table_1")
+        .Tap("table_1", settings: s_OnTable)
         .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:2", "sbPosition=0.5,0.25"])
         .Tap("pass_1")
-        .Tap("table_1")
+        .Tap("table_1", settings: s_OnTable)
         .Finish();
 
     /// <summary>He looks, and need not change anything.</summary>

@@ -172,7 +172,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         FinishLevelAndStartOutro();
     }
 
-    [Unbuilt("tutorials")]
     [Unbuilt("events")]
     private void FinishLevelAndStartOutro()
     {
