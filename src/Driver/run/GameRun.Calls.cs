@@ -98,7 +98,7 @@ public sealed partial class GameRun
     public void EnterLevel(LevelPath level)
     {
         ReachLevel(level);
-        EndStory();
+        Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
         Settle();
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level), $"Level {level} could not be started.");
@@ -106,18 +106,6 @@ public sealed partial class GameRun
             done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), _ => done(false)));
         Require(hasArrived, $"The scene of level {level} has not come.");
     }
-
-    /// <summary>A scene that plays in town goes on to its end, without what people say.</summary>
-    public void EndStory() => Until(
-        () =>
-        {
-            if (!SceneManager.Instance.StoryInProgress)
-                return true;
-            if (IsAtRest && TopScene == ScenePaths.kConversationModal.name)
-                TryTap("Skip");
-            return false;
-        },
-        seconds: 120, "the end of the story");
 
     /// <summary>
     /// Improves all dishes and stations of the venue that could be improved so many levels ago, as far as his coins go.

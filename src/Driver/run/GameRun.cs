@@ -16,6 +16,9 @@ public sealed partial class GameRun : IDisposable
     /// <summary>Seconds of the game after which the player gives up waiting.</summary>
     private const double Patience = 20;
 
+    /// <summary>Seconds that a scene in town may take besides.</summary>
+    private const double MostStory = 120;
+
     private readonly RunOptions m_Options;
     private readonly Folders m_Folders;
     private readonly Random m_Chance;
@@ -165,8 +168,16 @@ public sealed partial class GameRun : IDisposable
         double seconds = Patience,
         [CallerArgumentExpression(nameof(holds))] string what = "")
     {
+        var framesOfStory = 0;
         for (var frames = seconds * Clock.FrameRate; !holds(); frames--)
         {
+            // He has come for something else, and does not wait for people to finish.
+            if (SceneManager.Instance.StoryInProgress && framesOfStory++ < MostStory * Clock.FrameRate)
+            {
+                frames++;
+                if (framesOfStory % Clock.FrameRate == 0 && TopScene == ScenePaths.kConversationModal.name && IsAtRest)
+                    TryTap("Skip");
+            }
             if (frames <= 0)
                 throw new StuckException(
                     $"Waited in vain for {what}; the scenes are {string.Join(", ", Host.Scenes.All)}.");
