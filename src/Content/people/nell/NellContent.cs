@@ -46,7 +46,7 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         var path = ConversationLoader.kPlayerAvatarPrefab;
         var (bundle, name) = (build.Bundle(path.bundle!), path.name!);
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
-        Outfits.AddCloseUps(large);
+        Outfits.AddCloseUps(large, build.Art($"closet/{CloseUp.Folder}"));
         AddTemplate(bundle, name, large);
     }
 }

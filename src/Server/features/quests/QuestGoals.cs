@@ -12,6 +12,8 @@ internal static class QuestGoals
     public const string PassLevel = "earnNStarsInVenueXChapterYLevelZ";
     public const string OwnPlace = "ownMapItemYInGroupX";
 
+    public const string RollCollection = "rollCollectionXNTimes";
+
     private const string SpendCurrency = "spendQuantityXofCurrencyY";
     private const string FollowLink = "viewDeepLinkA";
     private const string SeeTeaser = "contentTeaseWithUrlA";
@@ -52,7 +54,7 @@ internal static class QuestGoals
             "levelSupplyXToN" => Upgrades.LevelOf(turn, UpgradeKind.Supply, goal.X),
             "ownCharacterSkinX" => OwnsSkin(turn, goal.X) ? 1 : 0,
             OwnPlace => IsBuilt(turn, goal.X, goal.Y) ? 1 : 0,
-            "ownNAvatarItems" => turn.Rules.Get<NewPlayerTable>().NewPlayer.Outfit.Length,
+            "ownNAvatarItems" => Wardrobe.FindOwned(turn).Length,
             "ownNItemsFromMapItemSetX" => CountLooks(turn, goal.X),
             _ => null,
         };

@@ -15,15 +15,14 @@ public sealed class AvatarItemAsset : DataAsset
 
     public List<AvatarItemPieceAsset> assetPieces = [];
 
+    /// <summary>The two cannot be worn together.</summary>
     public bool Displaces(AvatarItemAsset other) => avatarEquipType == other.avatarEquipType
         || equipTypesDisabled.Contains(other.avatarEquipType) || other.equipTypesDisabled.Contains(avatarEquipType);
 
     /// <summary>A sprite in place of one picture of the template skin.</summary>
     public sealed class AvatarItemPieceAsset
     {
-        /// <summary>As her skeleton calls it.</summary>
-        public string slot = "";
-
+        public AvatarItemPieceSlotType slotType;
         public string templateAttachmentName = "";
         public Sprite? sprite;
     }
