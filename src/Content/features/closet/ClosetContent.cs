@@ -20,6 +20,7 @@ internal sealed class ClosetContent() : FeatureContent("closet")
         var clothes = Clothes.All.ToDictionary(
             item => item.Name, item => bundle.Add($"wear_{item.Name}", Clothes.Make(item, art)));
         new ClothesGallery(build, clothes).Add();
+        new ClosetScene(build, build.Art("closet/room")).Add();
     }
 
     public override void Check(ConfigurationCheck check)

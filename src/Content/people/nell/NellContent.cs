@@ -16,6 +16,9 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
 
     public const string Idle = "Idle1";
 
+    /// <summary>As she changes clothes: large, and in her movements for that.</summary>
+    public SkeletonData InCloset { get; private set; } = null!;
+
     /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
 
@@ -48,5 +51,8 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         Outfits.AddCloseUps(large, build.Art($"closet/{CloseUp.Folder}"));
         AddTemplate(bundle, name, large);
+        InCloset = build.Bundle("bundle_avatar_closet").Add(
+            "avatar_closet_skeleton", new Figure(Look, build.Art(CloseUps)).Learn(NellMovements.InCloset).Finish());
+        Outfits.AddCloseUps(InCloset, build.Art($"closet/{CloseUp.Folder}"));
     }
 }

@@ -105,6 +105,8 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         if (item.avatarEquipType != AvatarEquipType.kOutfit)
             return;
         m_EquippedOutfit = (itemId, item);
+        if (AvatarDataUtils.IsAvatarItemOwned(itemId))
+            m_LastEquippedOutfitOwned = m_EquippedOutfit;
         BuildAvatar();
     }
 
@@ -168,6 +170,11 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         ? [m_EquippedOutfit.Id, .. m_EquippedAccessories.Keys]
         : [.. m_EquippedAccessories.Keys];
 
+    /// <summary>What she would keep if the player left now: his own clothes, without those that he only tries on.</summary>
+    public List<int> GetOwnedAvatarIds() => m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0
+        ? [m_LastEquippedOutfitOwned.Id, .. m_LastEquippedAccessoriesOwned.Keys]
+        : [.. m_LastEquippedAccessoriesOwned.Keys];
+
     /// <summary>In the same order.</summary>
     public List<AvatarItemAsset> GetEquippedAvatarAssets() => m_EquippedOutfit.Asset != null
         ? [m_EquippedOutfit.Asset, .. m_EquippedAccessories.Values]
@@ -180,16 +187,9 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     {
         if (m_EquippedOutfit.Id < 0)
             m_LastEquippedOutfitOwned = (NoOutfit, null);
-        else if (!AvatarDataUtils.IsAvatarItemOwned(m_EquippedOutfit.Id))
-            m_EquippedOutfit = m_LastEquippedOutfitOwned;
-        var ids = new List<int>();
-        if (m_EquippedOutfit.Id >= 0)
-        {
-            ids.Add(m_EquippedOutfit.Id);
-            m_LastEquippedOutfitOwned = m_EquippedOutfit;
-        }
-        ids.AddRange(m_LastEquippedAccessoriesOwned.Keys.Where(AvatarDataUtils.IsAvatarItemOwned));
-        AvatarHttpController.Instance.IssueAvatarUpdateRequest(ids, OnAvatarUpdateRequestFinished);
+        m_EquippedOutfit = m_LastEquippedOutfitOwned;
+        AvatarHttpController.Instance.IssueAvatarUpdateRequest(
+            GetOwnedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
     }
 
     /// <summary>She wears it already.</summary>
