@@ -15,8 +15,10 @@ internal sealed class ClosetContent() : FeatureContent("closet")
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Shift, Bundle);
+        build.AssetSets.AddPlace(ScenePaths.kAvatarUIModal.name!);
         bundle.Add("closet_atlas", art.Atlas);
         build.Bundle("bundle_avatar_icons").Add("closet_icons_atlas", build.Art("closet/icons").Atlas);
+        build.Sounds.Play(MusicManager.MusicState.MapAvatarStore, TownContent.Music, ("Tune", 0));
         var clothes = Clothes.All.ToDictionary(
             item => item.Name, item => bundle.Add($"wear_{item.Name}", Clothes.Make(item, art)));
         new ClothesGallery(build, clothes).Add();

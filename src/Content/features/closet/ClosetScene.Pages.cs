@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -34,10 +35,18 @@ internal sealed partial class ClosetScene
         return scroller;
     }
 
+    /// <summary>For a list that grows while it is filled.</summary>
+    private Pane MakeItem(string name, float width, float height)
+    {
+        var item = Pane.Template(name, build.Kit, width, height);
+        item.Hang(new Vector2(0, 1), new Vector2(width, height) / 2);
+        return item;
+    }
+
     /// <param name="size">Of the tile in the middle of its place.</param>
     private SceneObject MakeSlot(string name, float width, float height, float size)
     {
-        var place = Pane.Template(name, build.Kit, width, height);
+        var place = MakeItem(name, width, height);
         var slot = place.Object.AddComponent<AvatarItemSlotRegular>();
         var tile = place.Middle("Tile", size, size);
         slot.m_BackgroundImageCommon = tile.Fill("tile");
@@ -68,18 +77,18 @@ internal sealed partial class ClosetScene
 
     private SceneObject MakeBanner()
     {
-        var banner = Pane.Template("AvatarFeaturedItemSlot", build.Kit, 820, 146);
+        var banner = MakeItem("AvatarFeaturedItemSlot", 820, 146);
         var slot = banner.Object.AddComponent<AvatarFeaturedItemSlot>();
         slot.m_BackgroundImage = banner.Part("Picture", new Rect(0, 4, 820, 136)).Object.AddComponent<Image>();
         (slot.m_BackgroundImage.KeepsAspect, slot.m_BackgroundImage.TakesRays) = (true, false);
         slot.m_DescriptionText =
-            banner.Label("Gull wings", TextStyle.TitleOn(Tone.Grape, 30), new Rect(300, 18, 350, 100));
+            banner.Label("Gull wings", TextStyle.TitleOn(Tone.Grape, 30), new Rect(296, 12, 356, 112));
         return banner.Object;
     }
 
     private SceneObject MakeSeparator()
     {
-        var bar = Pane.Template("AvatarLockedSeparator", build.Kit, 820, 50);
+        var bar = MakeItem("AvatarLockedSeparator", 820, 50);
         bar.Part("Line", new Rect(20, 24, 780, 4)).Object.AddComponent<Image>().Colour = Palette.Cream;
         var note = bar.Tag("tag-paper", 410, 25);
         Pane.Localize(note.Write("Still to be found", TextStyle.Caption.Centred), "Closet:StillToFind");
@@ -98,7 +107,7 @@ internal sealed partial class ClosetScene
     {
         const int most = 4;
         const float tile = 104;
-        var place = Pane.Template("AvatarSetListItem", build.Kit, 820, SetHeight + 12);
+        var place = MakeItem("AvatarSetListItem", 820, SetHeight + 12);
         var row = place.Part("Row", new Rect(4, 4, 812, SetHeight));
         row.Fill("tray");
         var item = place.Object.AddComponent<AvatarSetListItem>();

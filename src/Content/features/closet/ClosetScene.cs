@@ -76,7 +76,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         info.m_BackgroundPreview = AddPlate("Tried on", "filling-honey");
         info.m_ItemStateLabel = pane.Label("Worn", TextStyle.Count with { Size = 22 }, new Rect(416, 20, 158, 38));
         info.m_howToGetItemLabel =
-            pane.Label("From the shop.", (TextStyle.Body with { Size = 21 }).Left.In(Palette.Plum), new Rect(36, 64, 544, 52));
+            pane.Label("From the shop.", (TextStyle.Body with { Size = 21 }).Left.In(Palette.Plum), new Rect(36, 58, 544, 48));
         var memento = pane.Part("Memento", new Rect(480, 12, 100, 100));
         (info.m_MementoContainer, info.m_MementoSprite) = (memento.Object, memento.Layer("Picture").Object.AddComponent<Image>());
         (info.m_MementoSprite.KeepsAspect, info.m_MementoSprite.TakesRays) = (true, false);
@@ -91,7 +91,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
     {
         (string Name, string Id, string Icon, Artwork Art, float Size)[] doors =
         [
-            ("clothingTab", "Closet:Outfits", "icon-closet", build.Kit, 0.54f),
+            ("clothingTab", "Closet:Outfits", "icon-closet", build.Kit, 1.04f),
             ("accessoriesTab", "Closet:Extras", "wear-captain", build.Art("closet/icons"), 0.5f),
             ("setsTab", "Closet:Sets", "star-30", build.Kit, 1),
             ("collectionsTab", "Closet:Collections", "icon-gift", build.Kit, 1),
@@ -117,7 +117,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             SceneObject AddLook(Pane look, string drawing, TextStyle style)
             {
                 look.With(room).Picture(drawing, 0, 0);
-                look.With(door.Art).Picture(door.Icon, -70, 0, door.Size);
+                look.With(door.Art).Picture(door.Icon, -66, 0, door.Size);
                 Pane.Localize(look.Label(door.Id, style with { Size = 23 }, new Rect(-42, -24, 140, 48)), door.Id);
                 return look.Object;
             }

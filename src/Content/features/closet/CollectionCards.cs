@@ -39,18 +39,17 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_CustomBG = well.Layer("Background").Object.AddComponent<Image>();
         (item.m_CustomBG.Colour, item.m_CustomBG.TakesRays) = (Palette.Sky, false);
         well.Light(new Rect(-6, 10, Width - 16, 290));
-        // Twice as high as wide.
-        item.m_AvatarImage = well.Part("Nell", new Rect((well.Size.X - 154) / 2, 1, 154, 308)).Object.AddComponent<Image>();
+        item.m_AvatarImage = well.Part("Nell", new Rect(0, 1, well.Size.X, 308)).Object.AddComponent<Image>();
         (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
         item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
         item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
         item.m_GrayscaleRangeShader = Grey("collection_incomplete", "Greyscale Range");
         item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline with { Size = 28 }, new Rect(10, 12, Width - 20, 46));
-        var count = card.Tag("tag-paper", Width / 2, 372);
-        item.m_CountText = count.Write("1/4", TextStyle.Number with { Size = 22 });
+        item.m_CountText =
+            card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 28), new Rect(Width - 100, 328, 80, 40));
         (item.m_TimedContainer, item.m_TimedText) = AddTime(card);
-        item.m_DiscountBadge = AddBadge(card, "-20%", 44, 76);
-        var fresh = card.Tag("tag-coral", Width - 50, 70);
+        item.m_DiscountBadge = AddBadge(card, "20% off", 66, 88);
+        var fresh = card.Tag("tag-coral", Width - 54, 88);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
 
@@ -77,7 +76,7 @@ internal sealed class CollectionCards(ContentBuild build)
 
     private static (SceneObject Container, Label Time) AddTime(Pane card)
     {
-        var time = card.Part("Time left", new Rect(Width / 2 - 64, 326, 128, 32));
+        var time = card.Part("Time left", new Rect(22, 330, 128, 32));
         time.Fill("tag-coral");
         return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(6, 0, 116, 32)));
     }

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class AvatarCollectionsSetListItem
 {
-    internal const int PictureWidth = 256;
+    internal const int PictureWidth = 392;
     internal const int PictureHeight = 512;
 
     private const float PixelsPerUnit = 200;

@@ -49,15 +49,12 @@ public sealed class PhysicsTouch : Component
     private bool m_DidContact;
     private bool m_IsBouncing;
 
+    /// <summary>What swings then goes on until it hangs straight.</summary>
     public void SetIsInteractable(bool value)
     {
         m_IsInteractable = value;
-        if (m_PhysicsBody == null)
-            return;
-        if (value)
+        if (value && m_PhysicsBody != null)
             m_PhysicsBody.Wake();
-        else
-            m_PhysicsBody.Sleep();
     }
 
     public bool IsInteractable() => m_IsInteractable;
@@ -115,9 +112,7 @@ public sealed class PhysicsTouch : Component
 
     protected override void Frame()
     {
-        if (!m_IsInteractable || m_PhysicsIdentityCamera == null)
-            return;
-        if (!m_IsBouncing)
+        if (m_IsInteractable && !m_IsBouncing && m_PhysicsIdentityCamera != null)
         {
             foreach (var touch in Runtime.Input.Touches.ToArray())
             {
