@@ -38,7 +38,7 @@ internal sealed partial class PinataScene
         (scene.m_BuyAgainButton, scene.m_BuyAgainPriceDisplay) = AddBuy("Again", "Collections:PlayAgain", Tone.Honey);
         var free = row.GreenButton("Free play", place);
         Pane.Localize(free, "Collections:FreePlay");
-        free.onTapped.Calls(scene, s => s.onBuyButton);
+        free.onTapped.Calls(scene, s => s.OnBuyButton);
         scene.m_FreePlayButton = free;
         foreach (var button in new[] { scene.m_BuyButton, scene.m_BuyAgainButton, scene.m_FreePlayButton })
             button.SceneObject.IsActive = false;
@@ -50,7 +50,7 @@ internal sealed partial class PinataScene
         top.Hang(Vector2.One, new Vector2(-430, 48));
         var bar = new CurrencyBar(top, [StaticCurrencyHud.Gems]);
         var close = bar.AddCloseButton();
-        close.onTapped.Calls(scene, s => s.onCloseButton);
+        close.onTapped.Calls(scene, s => s.OnCloseButton);
         scene.m_CloseButton = close;
         scene.m_CentredParts = [row.Object];
 
@@ -60,7 +60,7 @@ internal sealed partial class PinataScene
             Pane.Localize(button, id);
             var display = button.SceneObject.AddComponent<PriceDisplay>();
             display.m_PriceLabel = price;
-            button.onTapped.Calls(scene, s => s.onBuyButton);
+            button.onTapped.Calls(scene, s => s.OnBuyButton);
             return (button, display);
         }
     }

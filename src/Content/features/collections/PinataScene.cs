@@ -43,7 +43,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         AddCelebration(middle, scene);
         var physics = AddPhysics(scene);
         AddOdds(screen, scene);
-        screen.BackKey().Calls(scene, s => s.onCloseButton);
+        screen.BackKey().Calls(scene, s => s.OnCloseButton);
         m_Bundle.AddScene(screen.Object.Name, scripts, screen.Object, physics);
     }
 

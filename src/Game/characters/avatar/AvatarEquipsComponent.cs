@@ -19,7 +19,7 @@ public class AvatarEquipsComponent : Component
     /// <summary>None before she wears anything, and after that was baked.</summary>
     private SkeletonSkin? m_EquipsSkin;
 
-    private Texture? m_runtimeAtlas;
+    private Texture? m_RuntimeAtlas;
 
     internal Skeleton? Skeleton => SceneObject.GetComponent<ISkeletonHost>()?.Skeleton;
 
@@ -75,7 +75,7 @@ public class AvatarEquipsComponent : Component
                 collected.Add(m_EquipsSkin);
             var (repacked, atlas) = collected.Repack("repacked_skin", LargestAtlas, AtlasPadding);
             DestroyRuntimeAtlas();
-            m_runtimeAtlas = atlas;
+            m_RuntimeAtlas = atlas;
             m_EquipsSkin = null;
             Show(repacked);
         }
@@ -91,9 +91,9 @@ public class AvatarEquipsComponent : Component
 
     public void DestroyRuntimeAtlas()
     {
-        if (m_runtimeAtlas != null)
-            m_runtimeAtlas.Destroy();
-        m_runtimeAtlas = null;
+        if (m_RuntimeAtlas != null)
+            m_RuntimeAtlas.Destroy();
+        m_RuntimeAtlas = null;
     }
 
     protected override void Started() => InitializeComponent();

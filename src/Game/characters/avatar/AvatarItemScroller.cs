@@ -15,8 +15,8 @@ public sealed class AvatarItemScroller : Component
     [Authored] internal int numColumns = 4;
     [Authored] internal CategoryType categoryType;
 
-    private bool mIsInitialized;
-    private bool mNeedsReset;
+    private bool m_IsInitialized;
+    private bool m_NeedsReset;
     private List<AvatarItem> m_AvatarItems = [];
 
     /// <summary>As in <see cref="AvatarItem.CategoryType"/>.</summary>
@@ -44,13 +44,13 @@ public sealed class AvatarItemScroller : Component
 
     /// <summary>A roll has brought something to wear, which belongs among the player's own.</summary>
     public void OnResetItems(GameEvent given) =>
-        mNeedsReset |= ((OnCollectionsRewardGiven)given).awardableType == AwardableItemType.AvatarItem;
+        m_NeedsReset |= ((OnCollectionsRewardGiven)given).awardableType == AwardableItemType.AvatarItem;
 
     public void ResetScrollerItems()
     {
         if (m_ScrollViewContent != null)
             m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
-        (mIsInitialized, mNeedsReset) = (false, false);
+        (m_IsInitialized, m_NeedsReset) = (false, false);
     }
 
     protected override void Created() => GameEventManager.AddObserver<OnCollectionsRewardGiven>(OnResetItems);
@@ -64,12 +64,12 @@ public sealed class AvatarItemScroller : Component
             CategoryType.Torso => AvatarDataUtils.GetTorsoItems(),
             _ => StaticConfigController.Instance.GetAllAvatarItems(),
         });
-        if (mNeedsReset)
+        if (m_NeedsReset)
             ResetScrollerItems();
-        if (mIsInitialized)
+        if (m_IsInitialized)
             return;
         Populate();
-        mIsInitialized = true;
+        m_IsInitialized = true;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);

@@ -12,7 +12,7 @@ public sealed class AvatarSetListView : Component
     [Authored] internal float leftPadding = 12;
     [Authored] internal float bottomPadding = 50;
 
-    private bool mIsInitialized;
+    private bool m_IsInitialized;
 
     public void Populate()
     {
@@ -34,10 +34,10 @@ public sealed class AvatarSetListView : Component
 
     protected override void Enabled()
     {
-        if (mIsInitialized)
+        if (m_IsInitialized)
             return;
         Populate();
-        mIsInitialized = true;
+        m_IsInitialized = true;
     }
 
     private static bool CanBeHad(AvatarItem item, DateTime now) =>

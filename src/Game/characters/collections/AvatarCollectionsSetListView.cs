@@ -15,7 +15,7 @@ public sealed class AvatarCollectionsSetListView : Component
     [Authored] internal float bottomPadding = 20;
     [Authored] internal int numColumns = 3;
 
-    private bool mIsInitialized;
+    private bool m_IsInitialized;
 
     private static bool IsFeatureUnlocked =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections);
@@ -63,10 +63,10 @@ public sealed class AvatarCollectionsSetListView : Component
         }
         DelayedCallbackExecutor.Instance.Add(() =>
         {
-            if (!Live.Exists(this) || mIsInitialized)
+            if (!Live.Exists(this) || m_IsInitialized)
                 return;
             Populate();
-            mIsInitialized = true;
+            m_IsInitialized = true;
         });
     }
 
@@ -112,7 +112,7 @@ public sealed class AvatarCollectionsSetListView : Component
 
     protected override void Enabled()
     {
-        if (!mIsInitialized)
+        if (!m_IsInitialized)
             CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdateRequestFinished);
         GameEventManager.AddObserver<CollectionSceneClosed>(OnResetAvatarCollectionsListView);
         DisableAvatarSlideoutEvent.Post();

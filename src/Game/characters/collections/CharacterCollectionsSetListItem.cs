@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class CharacterCollectionsSetListItem : Component
 {
-    private static readonly AssetPath kDefaultCharacterCardBG = new("bundle_character_library", "skin_generic_card_bg");
+    private static readonly AssetPath s_DefaultCharacterCardBG = new("bundle_character_library", "skin_generic_card_bg");
 
     [Authored] internal Image? m_PlayBGImage;
     [Authored] internal SceneObject? m_PlayButton;
@@ -138,7 +138,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
         if (m_CustomContentBG == null)
             return;
         var background = m_CharacterCollection.GetBackgroundOverride()
-            ?? new AssetInfo(kDefaultCharacterCardBG.bundle!, kDefaultCharacterCardBG.name!);
+            ?? new AssetInfo(s_DefaultCharacterCardBG.bundle!, s_DefaultCharacterCardBG.name!);
         IconUtils.LoadImageAsync(m_CustomContentBG, background, null);
     }
 

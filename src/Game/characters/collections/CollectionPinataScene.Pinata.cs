@@ -37,7 +37,7 @@ public sealed partial class CollectionPinataScene
     public static Vector3 UIToPhysicsCoordinates(Vector3 place) => place / UnitsPerPhysicsUnit;
 
     /// <param name="touchPosition">In the world of the pinata.</param>
-    public void onPinataHit(Vector3 touchPosition)
+    public void OnPinataHit(Vector3 touchPosition)
     {
         if (!m_AllowingPinataInteraction)
             return;

@@ -51,10 +51,10 @@ public sealed partial class CollectionPinataScene
         {
             m_CharacterContainer.OnRewardFlyToCharacterFinsihed();
         }
-        else if (m_CharacterContainer != null && m_rewardedItem is not null)
+        else if (m_CharacterContainer != null && m_RewardedItem is not null)
         {
             m_CharacterContainer.PlayPoofParticleOnAvatar();
-            EquipItem(m_rewardedItem);
+            EquipItem(m_RewardedItem);
         }
         Audio.PlaySound(Sounds + "collections_character_equip_poof");
         if (!CollectionUtils.AreAllSpecialItemsOwned(m_Collection))
@@ -76,7 +76,7 @@ public sealed partial class CollectionPinataScene
         Audio.PlaySound(Sounds + "collections_confetti_poof");
     }
 
-    public void OnCelebrationDone() => onCloseButton();
+    public void OnCelebrationDone() => OnCloseButton();
 
     /// <summary>A row in the middle, as long as it fits there.</summary>
     private void BuildItemStrip()
@@ -123,7 +123,7 @@ public sealed partial class CollectionPinataScene
 
     private void ShowReward()
     {
-        if (m_rewardedItem is not { } won || m_RewardDisplay == null)
+        if (m_RewardedItem is not { } won || m_RewardDisplay == null)
             return;
         OnCollectionsRewardGiven.Post(won.type, won.refId);
         if (won.type == AwardableItemType.CharacterSkin)

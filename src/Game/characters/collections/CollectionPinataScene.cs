@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -28,15 +27,13 @@ public sealed partial class CollectionPinataScene : Component
     private Collection m_Collection;
     private AvatarItemAsset[] m_AvatarItemAssets = [];
     private bool m_IsCharacterCollection;
-    private ItemQuantity? m_rewardedItem;
+    private ItemQuantity? m_RewardedItem;
     private bool m_FirstRoll = true;
     private bool m_WaitingForRollResponse;
     private bool m_RequestInFlight;
     private bool m_HasEnabled;
 
     private static AudioManager Audio => AudioManager.Instance;
-
-    private static StringManager Texts => StringManager.Instance;
 
     private bool HasFreeRoll =>
         PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) > 0;
@@ -62,7 +59,7 @@ public sealed partial class CollectionPinataScene : Component
     }
 
     /// <summary>For all three buttons. A roll that the player was given comes first.</summary>
-    public void onBuyButton()
+    public void OnBuyButton()
     {
         if (!m_Collection.Valid || m_WaitingForRollResponse || m_RequestInFlight)
             return;
@@ -71,7 +68,7 @@ public sealed partial class CollectionPinataScene : Component
         CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
     }
 
-    public void onCloseButton()
+    public void OnCloseButton()
     {
         if (!m_CloseButton.SceneObject.IsActive)
             return;
@@ -216,7 +213,7 @@ public sealed partial class CollectionPinataScene : Component
         if (!CollectionUtils.IsCollectionStillValidAndPlayable(m_Collection.id, response))
         {
             AvatarCollectionsSetListItem.ExplainUnavailable(succeeded, message);
-            onCloseButton();
+            OnCloseButton();
             return;
         }
         if (HasFreeRoll || !LacksCurrency())
@@ -252,7 +249,7 @@ public sealed partial class CollectionPinataScene : Component
             return;
         if (response.rewards is [var won, ..])
         {
-            (m_rewardedItem, m_Collection) = (won, CollectionUtils.CollectionWithStatus(response.collection));
+            (m_RewardedItem, m_Collection) = (won, CollectionUtils.CollectionWithStatus(response.collection));
             if (m_Collection.collectionComplete)
                 GlobalStoreManager.Instance.RefreshCooldownTimer.End();
             BeginSwiping();

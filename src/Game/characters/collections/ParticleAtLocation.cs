@@ -10,14 +10,14 @@ public sealed class ParticleAtLocation : Component
     [Authored] internal SceneObject? mParentObject;
     [Authored] internal Vector3 mScale = Vector3.One;
 
-    private readonly List<ParticleEmitter> mParticles = [];
+    private readonly List<ParticleEmitter> m_Particles = [];
 
     /// <summary>In the space of the parent.</summary>
     public void PlayParticleAt(float x, float y)
     {
         if (mParticlePrefab == null || mParentObject == null)
             return;
-        var idle = mParticles.Find(static particles => !particles.IsPlaying);
+        var idle = m_Particles.Find(static particles => !particles.IsPlaying);
         if (idle != null)
         {
             idle.Transform.LocalPosition = new Vector3(x, y, 0);
@@ -30,6 +30,6 @@ public sealed class ParticleAtLocation : Component
         if (particles == null)
             made.DestroyNow();
         else
-            mParticles.Add(particles);
+            m_Particles.Add(particles);
     }
 }

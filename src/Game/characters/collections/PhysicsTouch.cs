@@ -101,7 +101,7 @@ public sealed class PhysicsTouch : Component
         if (m_PhysicsBody != null)
             m_PhysicsBody.AddForce(force);
         if (m_CollectionsScene != null && (!m_MinimumForceToHit || force.Length() >= m_MinimumForce))
-            m_CollectionsScene.onPinataHit(new Vector3(point, 0));
+            m_CollectionsScene.OnPinataHit(new Vector3(point, 0));
     }
 
     protected override void Started()

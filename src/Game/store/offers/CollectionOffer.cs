@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 public sealed partial class CollectionOffer : StoreOfferSlot
 {
     /// <summary>For a roll that costs nothing.</summary>
-    private static readonly AssetInfo kBlueButton = new("bundle_common_ui", "btn_green_90px_3slice");
+    private static readonly AssetInfo s_GreenButton = new("bundle_common_ui", "btn_green_90px_3slice");
 
     [Authored] internal Image? m_CustomContentsImage;
     [Authored] internal SceneObject? m_SaleBadge;
@@ -69,7 +69,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
         var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
         if (isFree && face != null)
-            IconUtils.LoadImageAsync(face, kBlueButton, null);
+            IconUtils.LoadImageAsync(face, s_GreenButton, null);
     }
 
     public override void OnPurchaseButtonPressed()
