@@ -45,6 +45,12 @@ public sealed partial class TutorialManager
         {
             if (m_ActiveTutorial != tutorial)
                 return;
+            // Nobody could follow it, nor skip it.
+            if (TutorialCanvas == null)
+            {
+                tutorial.OnPreventTutorialStepFinished();
+                return;
+            }
             RefreshRegisteredObjects();
             tutorial.Start();
         });

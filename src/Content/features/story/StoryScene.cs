@@ -178,6 +178,14 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Steps that no pattern has.</summary>
+    public StoryScene Do(Func<GraphStep, GraphStep> steps)
+    {
+        m_Last = steps(m_Last);
+        m_Seen = null;
+        return this;
+    }
+
     /// <summary>Nell jumps for joy, where the player looks at the moment.</summary>
     public StoryScene Cheer() => Play(m_Patterns.Cheer);
 

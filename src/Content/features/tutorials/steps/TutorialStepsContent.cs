@@ -12,13 +12,10 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 
     public override void Add(ContentBuild build)
     {
-        foreach (var lesson in s_Lessons)
+        var news = build.Tables.RowsOf("tutorials").Where(static row => row!["supplyId"] is not null);
+        foreach (var lesson in s_Lessons.Concat(news.Select(static row => Lessons.MakeNews(row!))))
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
-        build.Get<StoryContent>().Scene("prologue")
-            .Say("diner_terrace", "nell", "story:prologue:nell")
-            .Say("diner_terrace", "finn", "story:prologue:finn")
-            .Say("diner_terrace", "nell", "story:prologue:coffee")
-            .Cheer();
+        new Prologue(build).Add();
     }
 
     public override void Check(ConfigurationCheck check)
@@ -48,6 +45,9 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptString("until", "");
             tutorial.GetOptInt("untilQuest", 0);
             tutorial.GetOptString("addsPartyIn", "");
+            tutorial.GetOptInt("supplyId", 0);
+            tutorial.GetOptInt("stationId", 0);
+            tutorial.GetOptInt("characterId", 0);
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
             tutorial.GetParsedObjects("claims", static claim =>
                 (claim.GetString("name"), claim.GetParsedObjects("items", ItemQuantity.Parse)));
