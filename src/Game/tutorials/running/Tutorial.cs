@@ -86,16 +86,22 @@ public sealed partial class Tutorial
 
     public void Skip() => CleanupTutorial(skipped: true, fromFailedStart: false);
 
-    public void CleanupTutorial(bool skipped, bool fromFailedStart)
+    /// <summary>Nothing of it goes on, and nobody is told.</summary>
+    public void Stop()
     {
-        if (m_IsOver)
-            return;
         m_IsOver = true;
         DestroyActiveHighlights();
         DestroyActiveArrows();
         if (m_CurrentStepEntity is { isEnabled: true } step)
             step.Destroy();
         m_CurrentStepEntity = null;
+    }
+
+    public void CleanupTutorial(bool skipped, bool fromFailedStart)
+    {
+        if (m_IsOver)
+            return;
+        Stop();
         if (fromFailedStart)
         {
             InvokeUtils.ProtectedInvoke(OnTutorialFailedToStart);

@@ -95,7 +95,7 @@ internal static partial class Lessons
     private static Lesson Introduce(Lesson lesson, int venue, int dish, int station, int guest) => lesson
         .Do(TutorialStepType.SetConfigMacros,
             [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
-        .Set(["PauseIntroForNewItemModal:bool=true"])
+        .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
         .AwaitShift(venue)
         .Do(TutorialStepType.WaitForNewItemModalShouldAppear)
         .Do(TutorialStepType.PushScene,
@@ -137,10 +137,11 @@ internal static partial class Lessons
               "orders": [{"orderDelayInMilliseconds": 1500, "processingTimeInMilliseconds": 3000, "supplies": [106]}]
             }}}
             """)
-        .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1"])
+        // Whoever skips it on the way would stand before a closed door.
+        .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1", "isSkipButtonVisible=false"])
         .Do(TutorialStepType.LoadCurrentVenueScene)
         .Set(s_OneGuest)
-        .Free()
+        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=true"])
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("table_1", speaks: false)

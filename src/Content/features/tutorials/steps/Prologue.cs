@@ -32,7 +32,7 @@ internal sealed class Prologue(ContentBuild build)
     public void Add() => build.Get<StoryContent>().Scene("prologue")
         .Do(RowIn)
         .Say(Place, "finn", "story:prologue:finn")
-        .Say(Place, "nell", "story:prologue:coffee")
+        .Say(Place, "nell", "story:prologue:coffee", isSecond: true)
         .Do(LiftFog)
         .Cheer();
 
@@ -47,7 +47,7 @@ internal sealed class Prologue(ContentBuild build)
             .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
         seen.Wait(1).Then(new GenericSpeechBubbleNode
         {
-            root = Param.From("boat"), position = Param.Of(0f, 1.1f), locId = Param.Of("story:prologue:nell"),
+            root = Param.From("boat"), position = Param.Of(0.2f, 1.7f), locId = Param.Of("story:prologue:nell"),
             lifetime = Param.Of(SecondsOfRowing - 1),
         });
         return seen.Then(new TweenTransformNode
@@ -60,7 +60,7 @@ internal sealed class Prologue(ContentBuild build)
     }
 
     private GraphStep LiftFog(GraphStep start) => start
-        .Then(Spawn(MakePot(), "pot", s_Diner + new Vector2(0, -1)))
+        .Then(Spawn(MakePot(), "pot", s_Diner + new Vector2(0.2f, -1.1f)))
         .Wait(1.2f)
         .Then(new FogOfWarClearNode { fogOfWarRootParam = Param.From("fog") });
 
@@ -69,17 +69,17 @@ internal sealed class Prologue(ContentBuild build)
         prefab = Param.Of(template), bindingName = name, overridePosition = true, worldPositionParam = Param.Of(place),
     };
 
-    /// <summary>In pixels of the town.</summary>
-    private SceneObject Begin(string name, int order)
+    /// <summary>What is put into it counts in pixels of the town. It has the usual size itself, for what is said there.</summary>
+    private static SceneObject Begin(string name, int order)
     {
-        var made = SceneObject.Draft(name);
-        made.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
-        var group = made.AddComponent<SortingGroup>();
+        var all = SceneObject.Draft("All", SceneObject.Draft(name));
+        all.Transform.LocalScale = new Vector3(Town.Scale, Town.Scale, 1);
+        var group = all.AddComponent<SortingGroup>();
         (group.SortingLayer, group.SortingOrder) = (s_Air, order);
-        return made;
+        return all;
     }
 
-    private SceneObject Finish(SceneObject made) => build.Bundle(StoryContent.Bundle).Add(made.Name, made);
+    private SceneObject Finish(SceneObject all) => build.Bundle(StoryContent.Bundle).Add(all.Parent!.Name, all.Parent);
 
     private static SceneObject Part(
         SceneObject owner, Artwork art, string drawing, float x = 0, float y = 0, float size = 1)
@@ -119,8 +119,8 @@ internal sealed class Prologue(ContentBuild build)
         Steam(Part(hull, m_Art, "coffee-pot", -58, -26, 0.7f));
         Part(hull, m_Art, "rowed-front");
         var oar = Part(hull, m_Art, "oar", 10, -12);
-        boat.AddComponent<Animator>().Data = build.Bundle(StoryContent.Bundle).Add(
-            "prologue_boat_clips", new AnimatorData().AddState("row", new ClipDraft(boat)
+        boat.Parent!.AddComponent<Animator>().Data = build.Bundle(StoryContent.Bundle).Add(
+            "prologue_boat_clips", new AnimatorData().AddState("row", new ClipDraft(boat.Parent)
                 .Move(hull, (0, default), (stroke / 2, new Vector2(0, 0.05f), Ease.InOutSine), (stroke, default, Ease.InOutSine))
                 .Turn(oar, (0, -16), (stroke / 2, 20, Ease.InOutSine), (stroke, -16, Ease.InOutSine))
                 .Finish(), loops: true));
@@ -130,7 +130,7 @@ internal sealed class Prologue(ContentBuild build)
     private SceneObject MakePot()
     {
         var pot = Begin("prologue_pot", 6);
-        Steam(Part(pot, m_Art, "coffee-pot"));
+        Steam(Part(pot, m_Art, "coffee-pot", size: 0.8f));
         return Finish(pot);
     }
 

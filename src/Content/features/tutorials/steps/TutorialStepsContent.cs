@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -6,8 +5,6 @@ namespace Marrowick.Content;
 /// <summary>What tutorials do, step by step. When they open, and what they pay, stands in tutorials.json.</summary>
 internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
-    private const int GiftForCoffee = 60;
-
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
     public override void Add(ContentBuild build)
@@ -26,14 +23,11 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             if (TutorialTriggerTypeUtils.Parse(value.ToString()) == TutorialTriggerType.kUnknown)
                 check.Report(value, $"nothing triggers a {value}");
         });
+        check.References("supplies", "betterSupplyId");
         check.AtEnd(() =>
         {
             foreach (var lesson in s_Lessons)
                 lesson.Check(check.HasText);
-            // Nell's gift is the price of better coffee.
-            var price = check.Find("supplies", 101)!["levels"]![1]!["cost"]![0]!["quantity"]!;
-            if ((int)price != GiftForCoffee)
-                check.Report(price, $"the tutorial about the store gives {GiftForCoffee} for it");
         });
     }
 
@@ -50,7 +44,8 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptInt("characterId", 0);
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
             tutorial.GetParsedObjects("claims", static claim =>
-                (claim.GetString("name"), claim.GetParsedObjects("items", ItemQuantity.Parse)));
+                (claim.GetString("name"), claim.GetOptInt("betterSupplyId", 0),
+                    claim.GetOptParsedObjects("items", ItemQuantity.Parse)));
             return TutorialConfig.Parse(tutorial);
         });
 }
