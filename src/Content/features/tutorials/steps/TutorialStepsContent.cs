@@ -45,7 +45,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
             tutorial.GetParsedObjects("claims", static claim =>
                 (claim.GetString("name"), claim.GetOptInt("betterSupplyId", 0),
-                    claim.GetOptParsedObjects("items", ItemQuantity.Parse)));
+                    claim.GetParsedObjects("items", ItemQuantity.Parse)));
             return TutorialConfig.Parse(tutorial);
         });
 }
