@@ -8,6 +8,8 @@ public sealed class MementoDetails : Component
 {
     public const string OpenState = "open", OpenedState = "opened", ClosedState = "closed";
 
+    private const string AnyOf = "Memento:Generic:";
+
     [Authored] internal Animator? m_Animator;
     [Authored] internal Label? m_DescriptionLabel;
     [Authored] internal Button? m_CloseButton;
@@ -59,7 +61,7 @@ public sealed class MementoDetails : Component
         var count = MementoDisplay.CountOfGrade(grade, target);
         SceneNodeView.SetActive(m_Checkmark, count >= target);
         ShowProgress(count, target);
-        Describe(Texts.GetString($"Memento:Generic:Grade{grade}").Replace("${TARGET}", $"{target}"));
+        Describe(Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}"));
     }
 
     /// <summary>For its button.</summary>
