@@ -21,7 +21,7 @@ internal sealed partial class TownHallScene
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
-        look.m_LockedIcon = all.Picture("icon-lock", 204, 96, 0.9f).SceneObject;
+        look.m_LockedIcon = all.Picture("icon-lock", 162, 106).SceneObject;
         look.m_Timer = all.Timer(new Rect(360, 78, 180, 36), style: TextStyle.Body);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
         var select = all.Layer("Select").AsButton();
@@ -61,6 +61,7 @@ internal sealed partial class TownHallScene
         item.m_EquippedObjects = [equipped.Object];
         item.m_Icon = AddPicture(all.Part("Picture", new Rect(18, 10, width - 36, 128)), "Look");
         item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(6, 142, width - 12, 34));
+        item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
         var mark = all.Layer("Lock");
         mark.Picture("icon-lock", width - 24, 26);
         item.m_LockedObjects = [locked.Object, mark.Object];
@@ -68,7 +69,7 @@ internal sealed partial class TownHallScene
         Pane.Localize(over.Write("Over", TextStyle.Small.Centred), "TownHall:Over");
         item.m_ExpiredContainer = over.Object;
         all.Layer("Select").AsButton().Clicked.Calls(item, i => i.OnSetItemTapped);
-        item.m_MementoDisplays = [AddMemento(all, new Rect(10, 92, 88, 88), withWords: false)];
+        item.m_MementoDisplays = [AddMemento(all, new Rect(width / 2 - 44, 92, 88, 88), withWords: false)];
         return m_Bundle.Add(all.Object.Name, all.Object);
 
         Pane AddPaper(string name, string drawing)
@@ -142,7 +143,7 @@ internal sealed partial class TownHallScene
         all.Star(164, 84, 17);
         venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(190, 62, 200, 44))];
         (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
-            (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-play"), AddMark("Complete", "tick"));
+            (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));
         all.Layer("Select").AsButton().Clicked.Calls(venue, v => v.SelectButtonTapped);
         return m_Bundle.Add(row.Object.Name, row.Object);
 

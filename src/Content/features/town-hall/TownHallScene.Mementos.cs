@@ -17,12 +17,14 @@ internal sealed partial class TownHallScene
         var shelf = row.Object.AddComponent<TownHallMementoSlot>();
         for (var i = 0; i < InRow; i++)
             shelf.m_MementoDisplays.Add(AddMemento(
-                row, new Rect(i * cell + air, air, cell - 2 * air, height - 2 * air), withWords: true));
+                row, new Rect(i * cell + air, air, cell - 2 * air, height - 2 * air), withWords: true,
+                towardsMiddle: (InRow - 1 - 2 * i) * 24));
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
     /// <param name="withWords">What has to be done stands below the shell.</param>
-    private MementoDisplay AddMemento(Pane holder, Rect place, bool withWords)
+    /// <param name="towardsMiddle">How far the details are moved, so that they stay on the screen.</param>
+    private MementoDisplay AddMemento(Pane holder, Rect place, bool withWords, float towardsMiddle = 0)
     {
         var size = withWords ? 144 : place.Width - 8;
         var tile = holder.Part("Memento", place);
@@ -47,7 +49,7 @@ internal sealed partial class TownHallScene
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));
-        memento.m_DetailsLocation = tile.Point("Details", place.Width / 2, place.Height / 2).Object;
+        memento.m_DetailsLocation = tile.Point("Details", place.Width / 2 + towardsMiddle, place.Height / 2).Object;
         memento.m_DetailsContainerPrefab = m_Details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;

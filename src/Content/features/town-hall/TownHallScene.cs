@@ -7,13 +7,13 @@ namespace Marrowick.Content;
 /// <summary>A book with four tabs. The hall itself stands beside it, in town.</summary>
 internal sealed partial class TownHallScene
 {
-    private const float Width = 868, Height = 884;
+    private const float Width = 868, Height = 872;
 
     /// <summary>The page of a tab.</summary>
-    private const float PageWidth = 808, PageHeight = 730;
+    private const float PageWidth = 808, PageHeight = 722;
 
-    private const float ListTop = 84, ListWidth = 776, ListHeight = PageHeight - ListTop - 14;
-    private const float ChoiceWidth = 122, ChoiceHeight = 54;
+    private const float ListTop = 90, ListWidth = 776, ListHeight = PageHeight - ListTop - 14;
+    private const float ChoiceWidth = 118, ChoiceHeight = 54;
 
     private readonly ContentBuild m_Build;
     private readonly Artwork m_Art;
@@ -38,7 +38,7 @@ internal sealed partial class TownHallScene
         AddRightPanel(screen, hall);
 
         var place = screen.Part("Book", new Rect(0, 0, Width, Height));
-        place.Hang(new Vector2(0, 0.5f), new Vector2(Width / 2 + 20, 46));
+        place.Hang(new Vector2(0, 0.5f), new Vector2(Width / 2 + 20, 38));
         var book = place.Layer("Panel");
         book.ComesIn(ScreenTransitionAnimator.SequenceType.SlideLeft);
         book.Fill("panel");
@@ -50,7 +50,9 @@ internal sealed partial class TownHallScene
         ];
         AddFilter(book, hall);
 
-        var bar = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+        var above = screen.Layer("Bar");
+        above.Transform.OffsetMin = new Vector2(Width + 10, 0) * Pane.Unit;
+        var bar = new CurrencyBar(above, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
         bar.AddCloseButton();
         hall.m_CurrencyHud = bar.Hud;
         var film = screen.Part("Film of the hall", new Rect(0, 0, 256, 256));
@@ -62,7 +64,7 @@ internal sealed partial class TownHallScene
     /// <summary>How many there are, and a switch that leaves only those that the player has.</summary>
     private static void AddFilter(Pane book, TownHallModal hall)
     {
-        var line = book.Part("Filter", new Rect(30 + PageWidth - 270, 134, 254, ChoiceHeight));
+        var line = book.Part("Filter", new Rect(30 + PageWidth - 266, 138, 254, ChoiceHeight));
         hall.m_ProgressCounter = line.Label("3/18", TextStyle.Number, new Rect(0, 0, 92, ChoiceHeight));
         var toggle = line.Part("Only mine", new Rect(96, 0, 158, ChoiceHeight));
         (hall.m_ToggleOffContainer, hall.m_ToggleOnContainer) = (AddState("Off", "box"), AddState("On", "box-checked"));
@@ -83,11 +85,11 @@ internal sealed partial class TownHallScene
     private TownHallTab AddTab(
         Pane book, TownHallModal hall, int number, string name, Func<Pane, TownHallModal, TownHallTabContents> addPage)
     {
-        const float width = 196, gap = 8, height = 62;
+        const float start = 54, width = 184, gap = 8, height = 62;
         var id = $"TownHall:Tab:{name}";
         var page = book.Part($"{name} page", new Rect(30, 118, PageWidth, PageHeight));
         page.Fill("card");
-        var place = book.Part($"{name} tab", new Rect(30 + number * (width + gap), 118 - height + 6, width, height));
+        var place = book.Part($"{name} tab", new Rect(start + number * (width + gap), 118 - height, width, height));
         var tab = place.Object.AddComponent<TownHallTab>();
         (tab.m_TabOff, tab.m_TabOn) = (AddLook("Closed", 8, "tab", TextStyle.Body), AddLook("Open", 0, "tab-open", TextStyle.Number));
         var button = place.AsButton();
@@ -107,7 +109,7 @@ internal sealed partial class TownHallScene
             look.Fill(drawing);
             look.With(m_Art).Picture($"hall-tab-{name.ToLowerInvariant()}", 32, (height - sink) / 2);
             Pane.Localize(
-                look.Label(name, (style with { Size = 22 }).Left, new Rect(60, 2, width - 70, height - sink - 8)), id);
+                look.Label(name, (style with { Size = 20 }).Left, new Rect(60, 2, width - 66, height - sink - 8)), id);
             return look.Object;
         }
     }
@@ -167,7 +169,7 @@ internal sealed partial class TownHallScene
     [
         .. ids.Select((id, i) =>
         {
-            var place = page.Part($"Choice {i + 1}", new Rect(18 + i * (ChoiceWidth + 8), 16, ChoiceWidth, ChoiceHeight));
+            var place = page.Part($"Choice {i + 1}", new Rect(20 + i * (ChoiceWidth + 10), 20, ChoiceWidth, ChoiceHeight));
             place.Fill("choice-checked");
             Pane.Localize(place.Label(id, TextStyle.Count with { Size = 20, Colour = Palette.Ink }), id);
             var face = place.Layer("Button");

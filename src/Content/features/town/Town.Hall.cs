@@ -34,7 +34,7 @@ internal sealed partial class Town
         limits.AddComponent<NamedMapObject>().mapObjectName = "PanZoomLimitsDuringTownHallUI";
         limits.AddComponent<BoxCollider>().Size = new Vector2(900, 700) / Artwork.PixelsPerUnit;
         var allowed = limits.AddComponent<MapPanZoomLimits>();
-        (allowed.allowedInputContexts, allowed.minCameraZoom) = (MapInputFilterContext.TownHall, 3);
+        (allowed.allowedInputContexts, allowed.minCameraZoom) = (MapInputFilterContext.TownHall, 5);
     }
 
     /// <summary>Until it is open, there is a building site.</summary>
