@@ -49,7 +49,7 @@ internal sealed partial class TownHallScene
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));
-        memento.m_DetailsLocation = tile.Point("Details", place.Width / 2 + towardsMiddle, place.Height / 2).Object;
+        memento.m_DetailsLocation = tile.Point("Details", place.Width / 2 + towardsMiddle, place.Height / 2 - 60).Object;
         memento.m_DetailsContainerPrefab = m_Details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;

@@ -171,10 +171,9 @@ internal sealed partial class TownHallScene
         {
             var place = page.Part($"Choice {i + 1}", new Rect(20 + i * (ChoiceWidth + 10), 20, ChoiceWidth, ChoiceHeight));
             place.Fill("choice-checked");
-            Pane.Localize(place.Label(id, TextStyle.Count with { Size = 20, Colour = Palette.Ink }), id);
             var face = place.Layer("Button");
             face.Fill("choice");
-            Pane.Localize(face.Label(id, TextStyle.Small.Centred with { Size = 20 }), id);
+            Pane.Localize(place.Label(id, TextStyle.Small.Centred with { Size = 20 }), id);
             var badge = face.Part("Badge", new Rect(ChoiceWidth - 20, -8, 26, 26));
             badge.Fill("badge");
             badge.Label("!", TextStyle.Count);

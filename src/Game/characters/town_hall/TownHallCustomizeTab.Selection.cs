@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>What happens to the hall when the player taps a look.</remarks>
