@@ -77,7 +77,7 @@ public sealed class TownHallTests : PlayTest
     [Fact]
     public void Nell_shows_the_hall_when_it_opens()
     {
-        Options = Options with { Player = "1-3-4", HasTutorials = true };
+        Options = Options with { Player = "1-3-4", HasTutorials = true, HasStory = true };
         Run.StartInTown();
         Run.ReachLevel(new LevelPath(1, 3, 5));
         new Pupil(Run).Follow("kTownHall", () =>
