@@ -24,8 +24,7 @@ internal static class CloseUp
     private const float Edges = 2.2f;
 
     public static IEnumerable<Drawing> Of(IEnumerable<Drawing> drawings) => drawings
-        .Where(static drawing => !drawing.Name.StartsWith($"{Colouring.Name}-", StringComparison.Ordinal)
-            && !drawing.Name.StartsWith($"{Portrait.Name}-", StringComparison.Ordinal))
+        .Where(drawing => !drawing.Name.StartsWith($"{Colouring.Name}-", StringComparison.Ordinal))
         .Select(drawing => drawing with
         {
             Document = Refine(

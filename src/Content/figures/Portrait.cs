@@ -7,9 +7,6 @@ namespace Marrowick.Content;
 /// <summary>Somebody's head and shoulders in one drawing, put together out of his parts. Its origin is the middle.</summary>
 internal static partial class Portrait
 {
-    /// <summary>What the names of these drawings begin with.</summary>
-    public const string Name = "portrait";
-
     private const string Density = "2.6";
 
     /// <summary>Corners are round, so that it fits into a frame.</summary>
@@ -20,10 +17,9 @@ internal static partial class Portrait
 
     private static readonly XNamespace s_Svg = "http://www.w3.org/2000/svg";
 
-    /// <param name="look">What he wears, as in his row.</param>
     /// <param name="scale">Smaller for who has a tall hat.</param>
     /// <param name="find">Gives a part of him, without his name; null for what he lacks.</param>
-    public static Drawing Paint(string look, float scale, Func<string, Drawing?> find)
+    public static Drawing Paint(string name, float scale, Func<string, Drawing?> find)
     {
         var torso = find("torso")!;
         var neck = torso.Joint("neck");
@@ -46,8 +42,8 @@ internal static partial class Portrait
             new XElement(s_Svg + "clipPath",
                 new XAttribute("id", "frame"), new XElement(s_Svg + "path", new XAttribute("d", Area))),
             new XElement(s_Svg + "g",
-                new XAttribute("id", $"{Name}-{look}"), new XAttribute("clip-path", "url(#frame)"), person));
-        return new Drawing($"{Name}-{look}", document, new Dictionary<string, string> { ["density"] = Density });
+                new XAttribute("id", name), new XAttribute("clip-path", "url(#frame)"), person));
+        return new Drawing(name, document, new Dictionary<string, string> { ["density"] = Density });
 
         void Add(string part, Vector2 place, float width = 1, float angle = 0)
         {

@@ -32,17 +32,21 @@ internal abstract class GuestContent(
     public override IEnumerable<Drawing> Draw(DrawingSource source)
     {
         var parts = base.Draw(source).ToArray();
-        return
-        [
-            .. parts, .. colouring.Repaint(parts),
-            Portrait.Paint("default", PortraitScale, part => Find(parts, part)),
-            .. Clothes.SelectMany(clothes =>
-            {
-                var sewn = clothes.Sew(Look, parts).ToArray();
-                return sewn.Append(Portrait.Paint(
-                    clothes.Name, PortraitScale, part => Find(sewn, part, clothes.NameOf) ?? Find(parts, part)));
-            }),
-        ];
+        return [.. parts, .. colouring.Repaint(parts), .. Clothes.SelectMany(clothes => clothes.Sew(Look, parts))];
+    }
+
+    /// <summary>Head and shoulders in all that he can wear.</summary>
+    /// <param name="own">All of his drawings.</param>
+    public IEnumerable<Drawing> PaintPortraits(Drawing[] own)
+    {
+        yield return Portrait.Paint($"{Name}-default", PortraitScale, part => Find($"{Name}-{part}"));
+        foreach (var clothes in Clothes)
+        {
+            yield return Portrait.Paint($"{Name}-{clothes.Name}", PortraitScale, part =>
+                Find(clothes.NameOf($"{Name}-{part}")) ?? Find($"{Name}-{part}"));
+        }
+
+        Drawing? Find(string name) => Array.Find(own, drawing => drawing.Name == name);
     }
 
     public override void Add(ContentBuild build)
@@ -67,9 +71,6 @@ internal abstract class GuestContent(
             AddLook(build, bundle, clothes.Name, large);
         }
     }
-
-    private Drawing? Find(Drawing[] drawings, string part, Func<string, string>? rename = null) =>
-        Array.Find(drawings, drawing => drawing.Name == (rename?.Invoke($"{Name}-{part}") ?? $"{Name}-{part}"));
 
     private string TemplateOf(string look) => $"character_{id}_{look}";
 
