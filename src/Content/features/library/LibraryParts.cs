@@ -16,6 +16,8 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
 
     public Artwork Kit => build.Kit;
 
+    public Artwork StoreArt => build.Art("venue-store");
+
     public BundleDraft Bundle => bundle;
 
     public VenueIconsConfig VenueIcons => build.Get<LevelsContent>().Icons;
@@ -154,7 +156,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         panel.With(art).Picture("skin-on", 60, 64);
         group.m_NextRewardAsyncImage = panel.LatePicture(new Rect(22, 22, 76, 80));
         Pane.Localize(panel.Label("", TextStyle.Caption, new Rect(126, 26, 210, 30)), "CharacterLibrary:NextGift");
-        group.m_NextRewardText = panel.Label("Sunday best", TextStyle.Headline.Left, new Rect(126, 56, 214, 44));
+        group.m_NextRewardText = panel.Label("Sunday best", TextStyle.Headline.Left, new Rect(126, 54, 200, 62));
         var more = panel.RoundButton(Tone.Cream, "icon-gift", panel.Size.X - 40, 62, 27);
         more.Clicked.Calls(group, g => g.OnInfoButtonPressed);
 

@@ -59,6 +59,8 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
         AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
         AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
+        // Its drawings also stand for what a player without money wanted to buy.
+        front.With(parts.StoreArt).Picture("icon_happiness_category", 314, 150, 1.5f);
 
         var place = new Rect(150, 520, 320, 84);
         var buy = front.GreenButton("100", place);

@@ -20,18 +20,20 @@ internal static class LibraryStops
         run.Await("Close overview");
     }
 
-    [Stop("CharacterLibrary.Card", From = "CharacterLibrary", Back = "CharacterLibrary")]
-    public static void ToCard(GameRun run)
-    {
-        run.Tap("VenueLoyaltySlot/Open");
-        run.Await("Close card");
-    }
-
     [Stop("CharacterLibrary.Level", From = "CharacterLibrary", ChangesPlayer = true, Back = "CharacterLibrary")]
     public static void ToLevelUp(GameRun run)
     {
         run.Tap("LevelUpButton");
         run.Await("Thanks");
+    }
+
+    /// <summary>The second stamp is for guests of the second level.</summary>
+    [Stop("CharacterLibrary.Card", From = "CharacterLibrary.Level", ChangesPlayer = true, Back = "CharacterLibrary")]
+    public static void ToCard(GameRun run)
+    {
+        run.Tap("Thanks");
+        run.Tap("VenueLoyaltySlot/Open");
+        run.Await("Close card");
     }
 
     [Stop("InsufficientHearts", From = "CharacterLibrary")]

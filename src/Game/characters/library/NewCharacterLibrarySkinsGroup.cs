@@ -21,15 +21,17 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
 
     [Authored] internal CharacterColourFrames m_Frames = new();
 
-    private int m_CharacterConfigId;
+    /// <summary>What the row was made for. A new skin has to be seen at once, as he may already wear it.</summary>
+    private (int Character, int OwnedSkins) m_Shown;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     public void Populate(Character characterConfig, CharacterData characterData)
     {
-        if (m_CharacterConfigId == characterConfig.id)
+        var shown = (characterConfig.id, characterData.OwnedSkins.Length);
+        if (m_Shown == shown)
             return;
-        m_CharacterConfigId = characterConfig.id;
+        m_Shown = shown;
         m_Frames.Show(characterConfig.type);
         BuildRow(characterConfig);
         if (Config.GetCharacterSkinById(characterData.CurrentSkinId) is { } skin)
