@@ -108,7 +108,7 @@ public sealed class LibraryTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
-        Picture("library-store-after");
+        Run.Tap("VenueStoreRegularCell-character_1_store_button");
         Run.Tap("Buy stamp");
         Run.Wait(2);
         Picture("library-store-stamp");

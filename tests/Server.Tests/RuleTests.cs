@@ -157,8 +157,13 @@ public sealed class RuleTests : IDisposable
         var play = new LevelPlay { Level = level, StartedAt = Start, Parties = parties };
         var posy = Rules.Get<PartyTable>().Supplies.Single(static supply => supply.Id == 113).Levels[^1];
         var honest = PlayedShift.Of(parties, 8, seconds: 100);
-        var hearts = honest.Hearts[0].Quantity + 8 * 3 * posy.InstantHearts;
-        var report = honest with { Coins = honest.Coins + 8 * 3 * posy.InstantCoins, Hearts = [new(1, hearts)] };
+        var first = honest.Hearts[0];
+        var came = parties.Take(8).Count(party => party.Has(first.Id));
+        var hearts = first with { Quantity = first.Quantity + came * 3 * posy.InstantHearts };
+        var report = honest with
+        {
+            Coins = honest.Coins + 8 * 3 * posy.InstantCoins, Hearts = [hearts, .. honest.Hearts[1..]],
+        };
 
         Assert.Empty(new ReportCheck(Rules, play, report).Run(Start + 101_000).Corrections);
     }
