@@ -71,6 +71,7 @@ internal static class MapHudScreen
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
+        GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
     }
 

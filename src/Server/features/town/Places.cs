@@ -97,7 +97,7 @@ internal static class Places
     public static bool IsUnlocked(Turn turn, MapTable.Group group, MapTable.Item item) =>
         item.IsPlayerSelectable
         && IsUnlocked(turn, group)
-        && HasFriend(item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
+        && HasFriend(turn, item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
         && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && Quests.IsComplete(turn, item.PrerequisiteQuestId))
         && Mementos.AreMet(turn, item.MementoUnlockRequirements)
         && !turn.Rules.Get<MapTable>().IsPrize(item)
@@ -110,14 +110,13 @@ internal static class Places
         return (before is null || !IsDefault(turn, before))
             && (group.UnlockLevelId == 0 || turn.State<LevelState>().IsPassed(level))
             && (group.PrerequisiteQuestId == 0 || Quests.IsComplete(turn, group.PrerequisiteQuestId))
-            && HasFriend(group.PrerequisiteCharacterId, group.PrerequisiteCharacterLevel)
+            && HasFriend(turn, group.PrerequisiteCharacterId, group.PrerequisiteCharacterLevel)
             && group.PrerequisiteEventTemplateId == 0
             && (!group.Server.IsOfTownHall || Inventory.HasUnlocked(turn, TownHallFeature));
     }
 
-    /// <summary>No guest is on a higher level yet than the first.</summary>
-    [Unbuilt("collections")]
-    private static bool HasFriend(int characterId, int level) => characterId == 0 || level <= 1;
+    private static bool HasFriend(Turn turn, int characterId, int level) =>
+        characterId == 0 || Characters.RecordOf(turn, characterId).Level >= level;
 
     private static MapState.Place MakeNew(MapTable.Group group) =>
         new() { Owned = [group.Default.Id], Shown = group.Default.Id };
