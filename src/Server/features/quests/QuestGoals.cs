@@ -45,7 +45,7 @@ internal static class QuestGoals
         return quest.Type switch
         {
             "completeSpecificQuestX" => turn.State<QuestRecord>().Completed.Contains(goal.X) ? 1 : 0,
-            "earnNMementosFromMementoSetX" => CountMementos(),
+            "earnNMementosFromMementoSetX" => Mementos.CountOfGrade(turn, goal.X),
             PassLevel => turn.State<LevelState>().Find(new LevelPath(goal.X, goal.Y, goal.Z))?.Stars.Length ?? 0,
             "haveQuantityNOfCurrencyX" => Inventory.Count(turn, "currency", goal.X),
             "earnScoreNFromAnyEventTemplateXLevel" => FindBestScore(),
@@ -55,7 +55,7 @@ internal static class QuestGoals
             "ownCharacterSkinX" => OwnsSkin(turn, goal.X) ? 1 : 0,
             OwnPlace => IsBuilt(turn, goal.X, goal.Y) ? 1 : 0,
             "ownNAvatarItems" => Wardrobe.FindOwned(turn).Length,
-            "ownNItemsFromMapItemSetX" => CountLooks(turn, goal.X),
+            "ownNItemsFromMapItemSetX" => LookSets.CountOwned(turn, goal.X),
             _ => null,
         };
     }
@@ -135,16 +135,6 @@ internal static class QuestGoals
         turn.Rules.Get<MapTable>().Find(groupId) is { } group
         && Places.Find(turn, group) is { IsBuilding: false } place
         && place.Owned.Any(id => itemId == 0 ? id != group.Default.Id : id == itemId);
-
-    private static int CountLooks(Turn turn, int setId)
-    {
-        var table = turn.Rules.Get<MapTable>();
-        return Array.Find(table.MapItemSets, set => set.Id == setId)?.Items.Count(
-            id => Places.Owns(turn, table.MapItemGroups.First(group => group.Find(id) is not null), id)) ?? 0;
-    }
-
-    [Unbuilt("collections")]
-    private static int CountMementos() => 0;
 
     [Unbuilt("collections")]
     private static int ReadFriendship() => 1;
