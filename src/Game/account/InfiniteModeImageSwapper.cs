@@ -2,12 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives a button another picture while endless play is open. So far that never is.</summary>
+/// <summary>Gives a button another picture while levels can be played without end.</summary>
 [Unbuilt("endless")]
 public sealed class InfiniteModeImageSwapper : Component
 {
-    [Authored] internal Image? m_ImageToReplace;
-    [Authored] internal bool m_Disabled;
+    [Authored] internal Sprite? m_NormalSprite;
 
-    public Sprite? GetCurrentSprite() => m_ImageToReplace == null ? null : m_ImageToReplace.Sprite;
+    public Sprite? GetCurrentSprite() => m_NormalSprite;
 }
