@@ -203,11 +203,5 @@ public sealed class StoreTests : IDisposable
         return 0;
     });
 
-    private T Do<T>(Func<Turn, T> act)
-    {
-        var turn = m_Turns.Begin();
-        var result = act(turn);
-        m_Turns.Save(turn);
-        return result;
-    }
+    private T Do<T>(Func<Turn, T> act) => m_Turns.Do(act);
 }

@@ -52,6 +52,15 @@ internal sealed class TestTurns : IDisposable
 
     public void Save(Turn turn) => m_Server.Store.Save(turn.FindChanges(), session: null);
 
+    /// <summary>A turn of its own, which is saved.</summary>
+    public T Do<T>(Func<Turn, T> act, string player = "somebody")
+    {
+        var turn = Begin(player);
+        var result = act(turn);
+        Save(turn);
+        return result;
+    }
+
     /// <summary>The first login.</summary>
     public Turn BeginAsNewPlayer(string player = "somebody")
     {

@@ -47,8 +47,8 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline with { Size = 28 }, new Rect(10, 12, Width - 20, 46));
         item.m_CountText =
             card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 28), new Rect(Width - 100, 328, 80, 40));
-        (item.m_TimedContainer, item.m_TimedText) = AddTime(card);
-        item.m_DiscountBadge = AddBadge(card, "20% off", 66, 88);
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(22, 330, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 66, 88);
         var fresh = card.Tag("tag-coral", Width - 54, 88);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
@@ -65,20 +65,6 @@ internal sealed class CollectionCards(ContentBuild build)
         (item.m_PlayBtn, item.m_CollectBtn, item.m_EquipBtn) = (play.SceneObject, free.SceneObject, wear.SceneObject);
         item.m_EquipBtnTxt = wear.SceneObject.FindBelow<Label>(withInactive: true);
         return card.Object;
-    }
-
-    private static SceneObject AddBadge(Pane card, string text, float x, float y)
-    {
-        var badge = card.Tag("tag-coral", x, y);
-        badge.Write(text, TextStyle.Count);
-        return badge.Object;
-    }
-
-    private static (SceneObject Container, Label Time) AddTime(Pane card)
-    {
-        var time = card.Part("Time left", new Rect(22, 330, 128, 32));
-        time.Fill("tag-coral");
-        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(6, 0, 116, 32)));
     }
 
     private Material Grey(string name, string shader) => m_Bundle.Add(name, new Material(name, Shader.Parse(shader)));

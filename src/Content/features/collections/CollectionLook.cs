@@ -33,4 +33,19 @@ internal static class CollectionLook
         layout.Object.IsActive = false;
         return layout.Object;
     });
+
+    /// <summary>How much less a roll costs; the game writes it.</summary>
+    public static SceneObject AddBadge(Pane card, float x, float y)
+    {
+        var badge = card.Tag("tag-coral", x, y);
+        badge.Write("20% off", TextStyle.Count);
+        return badge.Object;
+    }
+
+    public static (SceneObject Container, Label Time) AddTime(Pane card, Rect place)
+    {
+        var time = card.Part("Time left", place);
+        time.Fill("tag-coral");
+        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(6, 0, place.Width - 12, place.Height)));
+    }
 }

@@ -293,6 +293,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var grid = pages[0].Object.AddComponent<NewCharacterLibraryScrollerVertical>();
         (grid.m_ScrollViewContent, grid.m_CharacterSlotPrefab) =
             (content.Transform, MakeSlot("LibraryGridSlot", hasHearts: true));
+        new GuestCollectionCards(build).AddTo(pages[1], new Rect(54, 24, 892, 690));
         var close = panel.RoundButton(Tone.Coral, "icon-close", 996, 64, 28);
         close.SceneObject.Name = "Close overview";
         close.Clicked.Calls(behaviour, b => b.OnCloseButtonPressed);

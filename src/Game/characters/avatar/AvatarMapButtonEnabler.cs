@@ -70,7 +70,7 @@ public sealed class AvatarMapButtonEnabler : Component
         if (m_UsualSprite == null)
             m_UsualSprite = face.Sprite;
         if (m_InfiniteModeImageSwapper != null)
-            m_InfiniteModeImageSwapper.m_Disabled = isGold;
+            m_InfiniteModeImageSwapper.IsEnabled = !isGold;
         face.Sprite = isGold ? m_GoldButtonSprite
             : m_InfiniteModeImageSwapper != null ? m_InfiniteModeImageSwapper.GetCurrentSprite()
             : m_UsualSprite;

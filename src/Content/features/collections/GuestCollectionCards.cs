@@ -1,0 +1,94 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What the guests' library shows of collections: cards in two columns, and a line above those that do not run.</summary>
+internal sealed class GuestCollectionCards(ContentBuild build)
+{
+    private const float Width = 416, Height = 296, Gap = 20, LineHeight = 48;
+
+    private static readonly Rect s_Well = new(14, 58, Width - 28, 150);
+    private static readonly Rect s_Button = new(84, 220, Width - 168, 58);
+
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
+
+    /// <param name="place">Of the list.</param>
+    public void AddTo(Pane page, Rect place)
+    {
+        m_Bundle.Add("collection_cards_atlas", build.Art("collections/cards").Atlas);
+        var (content, _) = page.MakeView<ScrollView>("Collections", place, isRow: false);
+        var view = page.Object.AddComponent<CharacterCollectionsSetListView>();
+        (view.m_ScrollViewContent, view.m_SlotPrefab) =
+            (content.Transform, m_Bundle.Add("CharacterCollectionsSetListItem", MakeCard()));
+        view.m_InactiveDividerPrefab = m_Bundle.Add("CharacterCollectionsDivider", MakeLine(place.Width));
+        (view.m_LeftPadding, view.m_TopPadding) = (Gap * Pane.Unit, Gap * Pane.Unit);
+        (view.m_DividerPadding, view.m_BottomPadding) = (LineHeight * Pane.Unit, Gap * Pane.Unit);
+        var none = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(place.X, 240, place.Width, 120));
+        Pane.Localize(none, "Collections:None");
+        view.m_CollectionsUnavailableObj = none.SceneObject;
+    }
+
+    private SceneObject MakeCard()
+    {
+        var card = Pane.Template("CharacterCollectionsSetListItem", build.Kit, Width, Height);
+        card.Hang(new Vector2(0, 1), new Vector2(Width, Height) / 2);
+        var item = card.Object.AddComponent<CharacterCollectionsSetListItem>();
+        item.m_PlayBGImage = AddFace("Play", "tile");
+        item.m_FreePlayBGImage = AddFace("Free", "tile-selected");
+        item.m_WearBGImage = AddFace("Owned", "tile-owned");
+        item.m_InactiveBGImage = AddFace("Inactive", "tile-locked");
+        item.m_CustomContentBG = card.Part("Quay", s_Well).Object.AddComponent<Image>();
+        item.m_CustomContentBG.TakesRays = false;
+        var guests = card.Part("Guests", s_Well);
+        item.m_CharacterImageContainer = guests.Transform;
+        item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.18f, 0.5f, 0.82f)];
+        item.m_GrayscaleShader =
+            m_Bundle.Add("skin_not_owned", new Material("skin_not_owned", Shader.Parse("Greyscale Range")));
+
+        var play = card.GrapeButton("Play", s_Button);
+        Pane.Localize(play, "Collections:Play");
+        var free = card.GreenButton("Free play", s_Button);
+        Pane.Localize(free, "Collections:FreePlay");
+        var wear = card.TealButton("Wear", s_Button);
+        foreach (var button in new[] { play, free, wear })
+            button.onTapped.Calls(item, i => i.OnButtonPressed);
+        (item.m_PlayButton, item.m_FreePlayButton, item.m_WearButton) = (play.SceneObject, free.SceneObject, wear.SceneObject);
+        var later = card.Label("Comes again later", TextStyle.Body.In(Palette.Plum), s_Button);
+        Pane.Localize(later, "Collections:Later");
+        item.m_InactiveContainer = later.SceneObject;
+
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(22, 172, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 66, 76);
+        var fresh = card.Tag("tag-coral", Width - 54, 76);
+        Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
+        item.m_NewBadge = fresh.Object;
+        return card.Object;
+
+        // Each has the name of the collection.
+        Image AddFace(string name, string drawing)
+        {
+            var face = card.Layer(name);
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 28 }, new Rect(10, 10, Width - 20, 46));
+            return face.Fill(drawing);
+        }
+    }
+
+    private static SceneObject AddRow(Pane guests, params float[] places)
+    {
+        var row = guests.Part($"For {places.Length}", new Rect(0, 0, s_Well.Width, s_Well.Height));
+        foreach (var (i, place) in places.Index())
+            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height / 2 + 4);
+        return row.Object;
+    }
+
+    private SceneObject MakeLine(float width)
+    {
+        var bar = Pane.Template("CharacterCollectionsDivider", build.Kit, width, LineHeight);
+        bar.Hang(new Vector2(0, 1), new Vector2(width, LineHeight) / 2);
+        bar.Part("Line", new Rect(20, 22, width - 40, 4)).Object.AddComponent<Image>().Colour = Palette.Cream;
+        Pane.Localize(bar.Tag("tag-paper", width / 2, 24).Write("Not now", TextStyle.Caption.Centred), "Collections:NotNow");
+        return bar.Object;
+    }
+}

@@ -1,0 +1,70 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>Rolls for the collection that is always there: four things to keep, and two that fill it up.</summary>
+public sealed class CollectionTests : IDisposable
+{
+    private const double Day = 24 * 60 * 60;
+    private const int Regatta = 3001;
+
+    /// <summary>On a Monday. He has passed the diner, and so got a free roll.</summary>
+    private readonly TestTurns m_Turns = new(player: "diner");
+
+    public CollectionTests()
+    {
+        m_Turns.Save(m_Turns.BeginAsNewPlayer());
+        m_Turns.Do(turn =>
+        {
+            turn.Grant(ItemQuantity.Gems(500));
+            return 0;
+        });
+    }
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Fact]
+    public void Each_entry_comes_once_and_the_rolls_get_dearer_until_all_is_there()
+    {
+        var (costs, drawn) = (new List<ItemQuantity>(), new List<ItemQuantity>());
+        Collections.StatusAnswer status;
+        do
+        {
+            var roll = Roll();
+            (status, costs, drawn) = (roll.Collection, [.. costs, .. roll.Costs], [.. drawn, .. roll.Rewards]);
+        }
+        while (!status.CollectionComplete);
+
+        Assert.Equal(new ItemQuantity("collectionRoll", Regatta, 1), costs[0]);
+        Assert.Equal([.. Enumerable.Range(1, costs.Count - 1).Select(i => ItemQuantity.Gems(10 + 2 * i))], costs[1..]);
+        Assert.Equal(drawn, drawn.Distinct());
+        Assert.Equal(status.OwnedItemIds.Length, drawn.Count);
+        Assert.Equal(4, drawn.Count(static item => item.Type == "avatarItem"));
+        Assert.Throws<RefusedException>(Roll);
+    }
+
+    [Fact]
+    public void A_weekend_takes_a_fifth_off()
+    {
+        Roll();
+        Assert.Equal([ItemQuantity.Gems(12)], Show().NextRollCost);
+
+        m_Turns.Clock.Advance(5 * Day);
+
+        Assert.Equal([ItemQuantity.Gems(9)], Show().NextRollCost);
+        Assert.Equal([ItemQuantity.Gems(9)], Roll().Costs);
+    }
+
+    [Fact]
+    public void Who_has_not_come_far_enough_rolls_for_nothing()
+    {
+        using var turns = new TestTurns();
+        var turn = turns.BeginAsNewPlayer();
+
+        Assert.Empty(Collections.Show(turn).Collections);
+        Assert.Throws<RefusedException>(() => Collections.Roll(turn, new(Regatta)));
+    }
+
+    private Collections.RollAnswer Roll() => m_Turns.Do(turn => Collections.Roll(turn, new(Regatta)));
+
+    private Collections.StatusAnswer Show() =>
+        Collections.Show(m_Turns.Begin()).Collections.Single(static status => status.Id == Regatta);
+}
