@@ -16,7 +16,7 @@ public sealed class ChefSkinTests : IDisposable
         var turn = m_Turns.BeginAsNewPlayer();
         Assert.Empty(ChefSkins.Show(turn).SuperHelperChefSkins);
         Assert.Throws<RefusedException>(() => Packages.Buy(turn, new(PackageId)));
-        Assert.Throws<RefusedException>(() => ChefSkins.Wear(turn, new(Cook, GalaDress)));
+        Assert.Throws<RefusedException>(() => CharacterSkins.Wear(turn, new(Cook, GalaDress)));
 
         turn.State<LevelState>().Open(new(2, 1, 2)).Stars = [1];
         Assert.Equal(PackageId, ChefSkins.FindOffer(turn, venueId: 2)!.Id);
@@ -25,7 +25,7 @@ public sealed class ChefSkinTests : IDisposable
         SetPearls(turn, 60);
         Assert.Contains(new ItemQuantity("superHelperChefSkin", 1, 1), Packages.Buy(turn, new(PackageId)).Rewards);
 
-        ChefSkins.Wear(turn, new(Cook, GalaDress));
+        CharacterSkins.Wear(turn, new(Cook, GalaDress));
         var player = turn.Describe(AnswerPart.Player);
         Assert.Equal([1], player["superHelperChefSkins"]!.AsArray().Select(id => (int)id!));
         var cook = player["characters"]!.AsArray().Single(character => (int)character!["id"]! == Cook)!;

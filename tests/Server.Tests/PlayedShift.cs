@@ -17,7 +17,12 @@ internal static class PlayedShift
         return new ShiftReport
         {
             Coins = served.Sum(CoinsOf),
-            Hearts = [new(1, served.Sum(party => party.Members.Sum(guest => guest.MaxHeartsDropped)))],
+            Hearts =
+            [
+                .. served.SelectMany(party => party.Members)
+                    .GroupBy(guest => guest.CharacterId, guest => guest.MaxHeartsDropped)
+                    .Select(guest => new ShiftReport.Count(guest.Key, guest.Sum())),
+            ],
             Served = served.Sum(party => party.Members.Length),
             Appeared = served.Length - 1,
             Loot = [.. indexes.Where(index => served[index].Loot.Length > 0)],

@@ -18,12 +18,12 @@ internal sealed class ArtLibrary
         var drawings = new Dictionary<string, Lazy<Drawing[]>>();
         foreach (var name in documents.Names.Union(owners.Keys))
         {
-            var source = new DrawingSource(documents, name, Find);
+            var source = new DrawingSource(documents, name, DrawingsOf);
             Add(name, () => owners.TryGetValue(name, out var owner) ? owner.Draw(source) : source.Read());
         }
         foreach (var owner in features.Where(feature => feature.HasCloseUps))
         {
-            var source = new DrawingSource(documents, owner.Name, Find);
+            var source = new DrawingSource(documents, owner.Name, DrawingsOf);
             Add($"{owner.Name}/{CloseUp.Folder}", () => CloseUp.Of(owner.Draw(source)));
         }
         foreach (var artwork in m_Artworks.Values)
@@ -37,9 +37,9 @@ internal sealed class ArtLibrary
                 : null);
         }
 
-        Drawing Find(string owner, string name) =>
-            drawings.GetValueOrDefault(owner)?.Value.FirstOrDefault(drawing => drawing.Name == name)
-            ?? throw new InvalidDataException($"{owner} has no drawing named {name}.");
+        Drawing[] DrawingsOf(string owner) => drawings.GetValueOrDefault(owner)?.Value ?? [];
+
+        Drawing Find(string owner, string name) => new DrawingSource(documents, owner, DrawingsOf).Find(owner, name);
     }
 
     public Artwork this[string name] => m_Artworks.GetValueOrDefault(name)?.Value

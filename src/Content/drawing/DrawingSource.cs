@@ -4,8 +4,8 @@ namespace Marrowick.Content;
 
 /// <summary>What a feature can make its atlas of.</summary>
 /// <param name="name">That of the atlas.</param>
-/// <param name="find">Gives a drawing of another feature, by both names.</param>
-internal sealed class DrawingSource(DrawingDocuments documents, string name, Func<string, string, Drawing> find)
+/// <param name="drawingsOf">Gives those of another feature, by its name.</param>
+internal sealed class DrawingSource(DrawingDocuments documents, string name, Func<string, Drawing[]> drawingsOf)
 {
     /// <summary>The drawings in its folder.</summary>
     /// <param name="more">SVG documents that belong to them, such as those that code writes.</param>
@@ -16,5 +16,10 @@ internal sealed class DrawingSource(DrawingDocuments documents, string name, Fun
     public IEnumerable<Drawing> ReadPart(string part) =>
         new DrawingSet(documents.Read($"{name}/{part}"), documents.Shared).Drawings;
 
-    public Drawing Find(string feature, string drawing) => find(feature, drawing);
+    /// <summary>Also those that the code of that feature draws.</summary>
+    public Drawing[] DrawingsOf(string feature) => drawingsOf(feature);
+
+    public Drawing Find(string feature, string drawing) =>
+        Array.Find(drawingsOf(feature), one => one.Name == drawing)
+        ?? throw new InvalidDataException($"{feature} has no drawing named {drawing}.");
 }

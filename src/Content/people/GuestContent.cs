@@ -15,10 +15,16 @@ internal abstract class GuestContent(
     public string Bundle => $"bundle_{Name}";
 
     /// <summary>As he is seen from close by. The one that a shift shows has "_small" behind its name.</summary>
-    public string Template => $"character_{id}_default";
+    public string Template => TemplateOf("default");
 
     /// <summary>His figure in other colours, for those in town who only look like him.</summary>
     public string SecondTemplate => $"character_{id}_map_second";
+
+    /// <summary>What he can wear besides.</summary>
+    protected virtual GuestClothes[] Clothes => [];
+
+    /// <summary>In which his head and shoulders fit into a frame.</summary>
+    protected virtual float PortraitScale => 0.64f;
 
     /// <summary>What only he does.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
@@ -26,7 +32,21 @@ internal abstract class GuestContent(
     public override IEnumerable<Drawing> Draw(DrawingSource source)
     {
         var parts = base.Draw(source).ToArray();
-        return [.. parts, .. colouring.Repaint(parts)];
+        return [.. parts, .. colouring.Repaint(parts), .. Clothes.SelectMany(clothes => clothes.Sew(Look, parts))];
+    }
+
+    /// <summary>Head and shoulders in all that he can wear.</summary>
+    /// <param name="own">All of his drawings.</param>
+    public IEnumerable<Drawing> PaintPortraits(Drawing[] own)
+    {
+        yield return Portrait.Paint($"{Name}-default", PortraitScale, part => Find($"{Name}-{part}"));
+        foreach (var clothes in Clothes)
+        {
+            yield return Portrait.Paint($"{Name}-{clothes.Name}", PortraitScale, part =>
+                Find(clothes.NameOf($"{Name}-{part}")) ?? Find($"{Name}-{part}"));
+        }
+
+        Drawing? Find(string name) => Array.Find(own, drawing => drawing.Name == name);
     }
 
     public override void Add(ContentBuild build)
@@ -40,26 +60,46 @@ internal abstract class GuestContent(
         colouring.AddTo(Skeleton, art);
         var large = AddSkeleton(
             bundle, $"{Template}_large",
-            new Figure(Look, build.Art(CloseUps)).Learn([.. movements, .. TalkMovements.For(Look)]));
-
-        var onCanvas = SceneObject.Draft($"{Template}_UI", null, new CanvasTransform());
-        onCanvas.AddComponent<SkeletonGraphic>().Data = Skeleton;
-        bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle, build.Art("venue"), Template, large);
-        AddMember(bundle, build.Art("venue"), $"{Template}_small", Skeleton);
-        AddTemplate(bundle, $"character_{id}_map", Skeleton);
+            new Figure(Look, build.Art(CloseUps))
+                .Learn([.. movements, .. TalkMovements.For(Look), .. LibraryMovements.All]));
         AddTemplate(bundle, SecondTemplate, Skeleton, Colouring.Name);
+        AddLook(build, bundle, "default", large);
+        foreach (var clothes in Clothes)
+        {
+            clothes.AddTo(Skeleton, art);
+            clothes.AddTo(large, build.Art(CloseUps));
+            AddLook(build, bundle, clothes.Name, large);
+        }
+    }
+
+    private string TemplateOf(string look) => $"character_{id}_{look}";
+
+    /// <summary>All templates that the game may ask for when he wears this.</summary>
+    /// <param name="look">The name of the skin of his figure, too.</param>
+    /// <param name="large">As he is seen from close by.</param>
+    private void AddLook(ContentBuild build, BundleDraft bundle, string look, SkeletonData large)
+    {
+        var name = TemplateOf(look);
+        var onCanvas = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());
+        var graphic = onCanvas.AddComponent<SkeletonGraphic>();
+        (graphic.Data, graphic.InitialSkin) = (large, look);
+        bundle.Add(onCanvas.Name, onCanvas);
+        AddMember(bundle, build.Art("venue"), name, look, large);
+        AddMember(bundle, build.Art("venue"), $"{name}_small", look, Skeleton);
+        AddTemplate(bundle, $"{name}_map", Skeleton, look);
     }
 
     /// <summary>A member of a party. He is sorted by where he belongs, also while he leaps there.</summary>
-    private void AddMember(BundleDraft bundle, Artwork inGame, string name, SkeletonData skeleton)
+    private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin, SkeletonData skeleton)
     {
         var guest = SceneObject.Draft(name);
         VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = skeleton;
-        shown.SceneObject.AddComponent<CustomerColouring>().m_Figure = shown;
+        var colours = shown.SceneObject.AddComponent<CustomerColouring>();
+        // Whoever comes first wears what the player has chosen.
+        (colours.m_Figure, colours.m_Skins) = (shown, skeleton == Skeleton ? [skin, Colouring.Name] : [skin]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);
         var motion = guest.AddComponent<CustomerFigureMotion>();

@@ -3,12 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Ways to screens that are still to be built. They lead nowhere, and say so.</remarks>
 public static partial class DeepLinkHelper
 {
-    /// <param name="characterId">−1 for none in particular.</param>
-    [Unbuilt("collections")]
-    public static void NavigateFromMapToCharacterLibraryUI(
-        Action<bool>? onNavigationCompleted = null, int characterId = -1) =>
-        Refuse(onNavigationCompleted);
-
     /// <param name="isAvatarItem">Shows the tab of that category.</param>
     [Unbuilt("collections")]
     public static void NavigateToAvatarUI(

@@ -13,6 +13,9 @@ public static class CollectionUtils
     /// <param name="onDone">Whether there was an answer.</param>
     public static void RequestCollections(Action<bool> onDone) => onDone(true);
 
+    /// <summary>Whether a collection with that skin can be rolled for now.</summary>
+    public static bool HasCharacterSkinCollectionAvailable(int skinId) => false;
+
     public static bool DoesPlayerOwnItemInCollection(int collectionId, int itemId) => false;
 
     /// <param name="respectCooldown">Asks only now and then.</param>

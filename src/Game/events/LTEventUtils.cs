@@ -67,6 +67,9 @@ public static class LTEventUtils
     [Unbuilt("events")]
     public static LTEventInstance? GetFirstActiveEventInstanceForChapter(ChapterPath chapterPath) => null;
 
+    [Unbuilt("events")]
+    public static bool IsActiveEventChapter(int venueId, int chapterId) => false;
+
     /// <summary>Also one that is over, or is still to come.</summary>
     [Unbuilt("events")]
     public static LTEventInstance? GetFirstEventInstanceForChapter(ChapterPath chapterPath) => null;

@@ -168,9 +168,15 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     /// <summary>
     /// A copied row needs a number of its own, the game looks for levels up to the first gap, and each star wants more
-    /// than the one before.
+    /// than the one before. Levels of somebody in several venues are counted in each of them.
     /// </summary>
     private void CheckNumbers(JsonArray rows)
+    {
+        foreach (var ofVenue in rows.GroupBy(row => row is JsonObject { } own && !own.ContainsKey("id") ? $"{own["venueId"]}" : ""))
+            CheckNumbers(ofVenue);
+    }
+
+    private void CheckNumbers(IEnumerable<JsonNode?> rows)
     {
         var known = new Dictionary<int, JsonNode>();
         foreach (var row in rows.Where(row => Configuration.NumberOf(row) is not null))
@@ -179,7 +185,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             var before = known.GetValueOrDefault(number - 1);
             if (!known.TryAdd(number, row!))
                 configuration.Report(row!, $"this number is taken in {configuration.FileOf(known[number])}");
-            else if (before is null && number > 1 && MemberOf(rows) is "levels" or "winConditions")
+            else if (before is null && number > 1 && MemberOf(row!.Parent!) is "levels" or "winConditions")
                 configuration.Report(row!, $"there is no {number - 1} before it");
             else if (MemberOf(rows) == "winConditions" && row!["target"] is { } target && (int)target <= (int?)before?["target"])
                 configuration.Report(target, "this is no more than for the star before");

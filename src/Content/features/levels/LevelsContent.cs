@@ -5,7 +5,8 @@ namespace Marrowick.Content;
 /// <summary>Chapter menu and level intro, and what they share with other screens.</summary>
 internal sealed class LevelsContent() : FeatureContent("levels")
 {
-    private readonly VenueIconsConfig m_Icons = new();
+    /// <summary>A picture of each venue.</summary>
+    public VenueIconsConfig Icons { get; } = new();
 
     /// <summary>Stars, full and empty, for all who show some.</summary>
     public NeighborhoodStarUIConfig Stars { get; private set; } = null!;
@@ -19,9 +20,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")],
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
-        bundle.Add("VenueIconsConfig", m_Icons);
-        new ChapterMenuScene(build, bundle, street, Stars, m_Icons).Add();
-        new LevelIntroScene(bundle, kit, street, m_Icons).Add();
+        bundle.Add("VenueIconsConfig", Icons);
+        new ChapterMenuScene(build, bundle, street, Stars, Icons).Add();
+        new LevelIntroScene(bundle, kit, street, Icons).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
@@ -31,8 +32,8 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         {
             m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.Name),
         };
-        m_Icons.m_VenueIcons.Add(icon);
-        m_Icons.m_VenueIconsSmall.Add(icon);
+        Icons.m_VenueIcons.Add(icon);
+        Icons.m_VenueIconsSmall.Add(icon);
     }
 
     /// <summary>Further levels would have no button.</summary>

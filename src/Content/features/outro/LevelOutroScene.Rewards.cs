@@ -36,6 +36,9 @@ internal sealed partial class LevelOutroScene
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
         phase.m_CharacterPlace = all.Point("Beside", 246, 790).Transform;
+        phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
+        (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
+        phase.m_ProcessNextCharacterIconDelayTime = Step;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 82));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;

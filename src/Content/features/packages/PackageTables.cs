@@ -8,7 +8,7 @@ internal sealed class PackageTables() : FeatureContent("packages")
 {
     public override void Check(ConfigurationCheck check)
     {
-        check.References("packages", "always", "inTurn");
+        check.References("packages", "always", "inTurn", "forGuests");
         check.Items("lootTable", "lootTables");
         check.ItemsWithoutTable("levelContinue");
         check.ItemsWithoutTable("upgrade");
@@ -29,12 +29,15 @@ internal sealed class PackageTables() : FeatureContent("packages")
     public override void ReadAsServer(DictParser tables)
     {
         var server = tables.GetChildDictParser("server", typeof(Configuration));
-        server.GetParsedObjects("lootTables", table => (table.GetString("quality"), RewardForClient.Parse(table)));
+        server.GetParsedObjects("lootTables", table => (
+            table.GetString("quality"), table.GetOptParsedObject("standIn", RewardItemForClient.Parse),
+            RewardForClient.Parse(table)));
         server.GetParsedObjects("storeTiles", GlobalStoreTile.Parse);
         server.GetParsedObjects("packages", package => (StorePackage.Parse(package), ReadTerms(package)));
         var deals = server.GetChildDictParser("dailyDeals", typeof(Configuration));
         deals.GetIntArray("always");
         deals.GetIntArray("inTurn");
+        deals.GetIntArray("forGuests");
     }
 
     private static object ReadTerms(DictParser package)

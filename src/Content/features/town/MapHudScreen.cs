@@ -70,6 +70,7 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
+        GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
     }
 

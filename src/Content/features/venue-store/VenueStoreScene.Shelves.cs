@@ -236,6 +236,7 @@ internal sealed partial class VenueStoreScene
         fill.Picture("icon-heart", 20, 22);
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
+        cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;
         frame.Object.IsActive = false;
     }
 

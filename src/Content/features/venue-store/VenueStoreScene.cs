@@ -36,6 +36,11 @@ internal sealed partial class VenueStoreScene(
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
         view.m_SupplyStationUpgradeModal = AddCard(screen);
+        var library = build.Get<LibraryContent>().Parts;
+        view.m_CharacterLoyaltyCard = new LoyaltyCardPane(library).Add(screen, isInStore: true);
+        view.m_LoyaltyCardCharacterView =
+            view.m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryCharacterView>(withInactive: true);
+        view.m_LevelUpFlourishObject = new LevelUpFlourishPane(library).Add(screen);
         build.Get<ShopContent>().AddCommonElements(screen, view);
         screen.BubblePool(build.Get<KitContent>().Bubble);
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;

@@ -27,6 +27,13 @@ internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, Gues
         FarArm = new(-40, -20, 60), Lean = 4, Head = 6, Height = 0.97f,
     };
 
+    protected override GuestClothes[] Clothes =>
+    [
+        new("storm", new("#D98A00", "#FFE45C"), new("#B86E00", "#FFCF3F")),
+    ];
+
+    protected override float PortraitScale => 0.6f;
+
     protected override IEnumerable<Movement> OwnMovements =>
     [
         Break("BreakTable", Sit.Cross()) with { IsSitting = true }, Break("BreakDoor", Stand.Cross()),

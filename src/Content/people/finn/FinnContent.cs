@@ -24,6 +24,14 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
     /// <summary>It was much larger when it bit.</summary>
     private static readonly BodyPose s_Catch = Stand with { FarArm = new(-64, -66), Brows = 1 };
 
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#27396B", "#9FB6E6"), new("#5A5F78", "#D6DAEA")),
+        new("lantern", new("#9E1F2E", "#FF8A6A"), new("#A8661A", "#FFDE7A")),
+    ];
+
+    protected override float PortraitScale => 0.58f;
+
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("LeavingRefillTimedDispensers", 0,

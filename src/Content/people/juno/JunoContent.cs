@@ -18,6 +18,13 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, Guest
 
     private static readonly BodyPose s_Photo = Stand with { FarArm = new(-58, -78), Head = -5, Brows = 0.8f };
 
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#C8452F", "#FFC0A8"), new("#6B4A2A", "#EBD3B0")),
+    ];
+
+    protected override float PortraitScale => 0.52f;
+
     /// <summary>With the harbour behind her, and then another one.</summary>
     protected override IEnumerable<Movement> OwnMovements =>
     [

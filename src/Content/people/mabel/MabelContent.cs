@@ -14,4 +14,11 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
         ("#C8364A", "#2F86B8"), ("#8E2338", "#1B5878"), ("#E8606C", "#6DBBE0"), ("#5A2D5C", "#27396B"),
         ("#68405E", "#B9B4CC"), ("#A87C9E", "#EFEDF6"), ("#3B2430", "#8A82A4"), ("#A6E3C4", "#FFB3AE"),
         ("#22A79F", "#FF7261"), ("#6E1630", "#B8283E"));
+
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#0F5F73", "#9CE0EA"), new("#3A3F70", "#9AA0D6")),
+    ];
+
+    protected override float PortraitScale => 0.48f;
 }

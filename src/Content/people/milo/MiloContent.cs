@@ -13,4 +13,10 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, Guest
         ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
         ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
         ("#F7A531", "#12706F"), ("#D97A1F", "#0F5654"), ("#4DB4D3", "#3F3A66"));
+
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#6B4FA0", "#C7B4EA"), new("#3F3A66", "#8B93C4")),
+        new("regatta", new("#8C9BC0", "#FFFFFF"), new("#1F2E5C", "#6F84BE")),
+    ];
 }

@@ -22,6 +22,12 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestV
         NearArm = new(92, 8), FarArm = new(-92, -8), Lean = 5, Head = 4, Height = 1.03f, Brows = 1,
     };
 
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#E08A1A", "#FFE48A"), new("#B8446A", "#FFC0D0")),
+        new("lantern", new("#9E1F2E", "#FF8A6A"), new("#A8661A", "#FFDE7A")),
+    ];
+
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("BoostTrigger", 0,

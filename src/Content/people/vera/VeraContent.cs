@@ -25,6 +25,12 @@ internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
 
     private static readonly BodyPose s_LineEnd = s_Write with { NearArm = new(30, -106) };
 
+    protected override GuestClothes[] Clothes =>
+    [
+        new("sunday", new("#0F6664", "#A6E3C4"), new("#12403F", "#5FA79D")),
+        new("lantern", new("#9E1F2E", "#FF8A6A"), new("#A8661A", "#FFDE7A")),
+    ];
+
     protected override IEnumerable<Movement> OwnMovements =>
     [
         new("TakeNotes", 3600,

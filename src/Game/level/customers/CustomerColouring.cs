@@ -2,19 +2,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A guest wears the next skin after that of the last of his kind who is still there.</summary>
+/// <summary>A guest wears the next colours after those of the last of his kind who is still there.</summary>
 public sealed class CustomerColouring : Component
 {
     [Authored] internal SkeletonAnimation m_Figure = null!;
+
+    /// <summary>Those of his figure that take turns.</summary>
+    [Authored] internal string[] m_Skins = [];
 
     private int m_Skin;
 
     protected override void Enabled()
     {
-        var (present, skins) = (GameState.Of<Shared>().Present, m_Figure.Data!.Skins);
+        var present = GameState.Of<Shared>().Present;
         var last = present.FindLast(other => other.m_Figure.Data == m_Figure.Data);
-        m_Skin = last == null ? 0 : (last.m_Skin + 1) % skins.Count;
-        SkeletonUtils.SetSkin(m_Figure, skins[m_Skin].Name);
+        m_Skin = last == null ? 0 : (last.m_Skin + 1) % m_Skins.Length;
+        SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
         present.Add(this);
     }
 

@@ -3,45 +3,150 @@ namespace Marrowick.Server;
 /// <summary>How well the player knows the guests.</summary>
 internal static class Characters
 {
+    /// <summary>The feature that lets hearts count for the guest who leaves them.</summary>
+    private const int HeartsForGuests = 2;
+
+    /// <summary>What somebody leaves in a shift, as a rule.</summary>
+    private const int UsualHearts = 20;
+
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new
     {
-        Characters = Introduce(turn, turn.Rules.Get<CharacterTable>().Characters.Select(guest => guest.Id)),
+        Characters = turn.Rules.Get<CharacterTable>().Characters.Select(row => Introduce(turn, row)),
     };
 
-    /// <summary>The ids of those who have come to a level that the player has tried.</summary>
-    public static int[] FindMet(Turn turn)
+    /// <summary>As the game knows them: all whom the player has met.</summary>
+    public static object[] DescribeMet(Turn turn) =>
+    [
+        .. turn.Rules.Get<CharacterTable>().Characters
+            .Where(row => RecordOf(turn, row.Id).IsMet)
+            .Select(row => Introduce(turn, row)),
+    ];
+
+    public static object Introduce(Turn turn, CharacterTable.Row row)
+    {
+        var record = RecordOf(turn, row.Id);
+        return new
+        {
+            row.Id,
+            record.Level,
+            record.Hearts,
+            CurrentSkinId = record.WornSkin > 0 ? record.WornSkin : row.DefaultSkin.Id,
+            OwnedSkinOverrideId = 0,
+            OwnedSkins = CharacterSkins.FindOwned(turn, row),
+            LocIdJournal = record.IsMet
+                ? row.Book.Journal.Where(entry => entry.From <= record.Level).Select(entry => entry.LocIdText)
+                : [],
+            IsLocked = !record.IsMet,
+            HeartsEarnedInVenue = record.HeartsByVenue.Select(hearts => new { Id = hearts.Key, Quantity = hearts.Value }),
+        };
+    }
+
+    /// <summary>To be read only: nothing is noted for somebody who has nothing.</summary>
+    public static CharacterState.Record RecordOf(Turn turn, int id) =>
+        turn.State<CharacterState>().Records.GetValueOrDefault(id) ?? new();
+
+    /// <summary>Notes whom a shift has brought, and what they have left.</summary>
+    public static void Serve(Turn turn, int venueId, ShiftDeeds deeds)
+    {
+        var state = turn.State<CharacterState>();
+        foreach (var id in deeds.GuestsServed.Keys)
+            state.Open(id).IsMet = true;
+        if (!Inventory.HasUnlocked(turn, HeartsForGuests))
+            return;
+        foreach (var (id, hearts) in deeds.HeartsOfGuests)
+            Add(state.Open(id), venueId, hearts);
+    }
+
+    /// <summary>Guests of earlier shifts were not noted in older saves.</summary>
+    [Listener]
+    public static void Remember(Turn turn, PlayerLoggedIn login)
+    {
+        var state = turn.State<CharacterState>();
+        if (state.HasMeetings)
+            return;
+        state.HasMeetings = true;
+        foreach (var level in turn.State<LevelState>().Progress.Where(level => level.Attempts > 0))
+        {
+            foreach (var id in FindVisitors(turn, level.Level))
+                state.Open(id).IsMet = true;
+        }
+    }
+
+    /// <summary>They have liked it in each level since their hearts count.</summary>
+    [Listener]
+    public static void Prepare(Turn turn, PlayerPrepared player)
+    {
+        var opening = turn.Rules.Get<LadderTable>().FindOpening(HeartsForGuests);
+        foreach (var level in turn.State<LevelState>().Progress.Where(level => level.Stars.Length > 0))
+        {
+            if (opening is null || !LevelTable.IsOfStory(level.Level) || level.Level.CompareTo(opening) <= 0)
+                continue;
+            foreach (var id in FindVisitors(turn, level.Level))
+                Add(turn.State<CharacterState>().Open(id), level.Level.VenueId, UsualHearts);
+        }
+    }
+
+    [Grants("characterHearts")]
+    public static IEnumerable<ItemQuantity>? AddHearts(Turn turn, ItemQuantity hearts)
+    {
+        turn.State<CharacterState>().Open(hearts.RefId).Hearts += hearts.Quantity;
+        return null;
+    }
+
+    /// <summary>Hearts of somebody whom the player knows, and who can still get to another level.</summary>
+    [Offers("characterHearts")]
+    public static bool CanUseHearts(Turn turn, ItemQuantity hearts) =>
+        Inventory.HasUnlocked(turn, HeartsForGuests)
+        && RecordOf(turn, hearts.RefId) is { IsMet: true } record
+        && turn.Rules.Get<CharacterTable>().Find(hearts.RefId).FindLevel(record.Level + 1) is not null;
+
+    [Call("game/character/upgrade")]
+    public static ChangeAnswer Raise(Turn turn, UpgradeRequest request)
+    {
+        var row = turn.Rules.Get<CharacterTable>().Find(request.CharacterId);
+        var record = turn.State<CharacterState>().Open(row.Id);
+        if (!record.IsMet)
+            throw new RefusedException($"nobody has met character {row.Id}");
+        if (request.Level != record.Level + 1 || row.FindLevel(request.Level) is not { } next)
+            throw new RefusedException($"level {request.Level} is not the next one");
+        // The game looks for this word in the refusal.
+        if (record.Hearts < next.HeartCost)
+            throw new RefusedException($"{next.HeartCost - record.Hearts} hearts are missing");
+
+        var costs = next.Cost ?? [];
+        turn.Pay(costs);
+        record.Hearts -= next.HeartCost;
+        record.Level = next.Number;
+        turn.Grant(Rewards.ById(next.RewardId));
+        turn.Tell(new CharacterLevelled(row.Id, next.Number));
+        return new ChangeAnswer(Introduce(turn, row), costs, turn.Granted);
+    }
+
+    private static void Add(CharacterState.Record record, int venueId, int hearts)
+    {
+        record.Hearts += hearts;
+        record.HeartsByVenue[venueId] = record.HeartsByVenue.GetValueOrDefault(venueId) + hearts;
+    }
+
+    /// <summary>The ids of those who may come to the level.</summary>
+    private static int[] FindVisitors(Turn turn, LevelPath path)
     {
         var levels = turn.Rules.Get<LevelTable>();
-        var guests = turn.Rules.Get<PartyTable>().Characters;
+        if (levels.FindLevel(path) is not { } level)
+            return [];
         return
         [
-            .. turn.State<LevelState>().Progress
-                .Where(level => level.Attempts > 0 && levels.FindLevel(level.Level) is not null)
-                .SelectMany(level => guests.Where(guest =>
-                    levels.FindChapter(level.Level)!.IsVisitedBy(guest)
-                    && levels.FindLevel(level.Level)!.Deck.Parties.Any(card => card.Contains(guest.CardOf.Letter))))
-                .Select(guest => guest.Id)
-                .Distinct(),
+            .. turn.Rules.Get<PartyTable>().Characters
+                .Where(guest => levels.FindChapter(path)!.IsVisitedBy(guest)
+                    && level.Deck.Parties.Any(card => card.Contains(guest.CardOf.Letter)))
+                .Select(guest => guest.Id),
         ];
     }
 
-    /// <summary>As the game knows them.</summary>
-    public static object[] Introduce(Turn turn, IEnumerable<int> guests)
-    {
-        var met = FindMet(turn);
-        var rows = turn.Rules.Get<CharacterTable>().Characters;
-        return [.. rows.IntersectBy(guests, row => row.Id).Select(row => Introduce(turn, row, !met.Contains(row.Id)))];
-    }
+    /// <param name="Level">The one that he is to reach.</param>
+    internal sealed record UpgradeRequest(int CharacterId, int Level);
 
-    private static object Introduce(Turn turn, CharacterTable.Row guest, bool isLocked) => new
-    {
-        guest.Id,
-        Level = 1,
-        Hearts = 0,
-        CurrentSkinId = turn.State<ChefSkinState>().Worn.GetValueOrDefault(guest.Id, guest.DefaultSkin.Id),
-        OwnedSkinOverrideId = 0,
-        OwnedSkins = ChefSkins.FindOwned(turn, guest.Id).Prepend(guest.DefaultSkin.Id),
-        IsLocked = isLocked,
-    };
+    /// <param name="Character">As he is now, with all that he was given.</param>
+    internal sealed record ChangeAnswer(object Character, ItemQuantity[] Costs, ItemQuantity[] Rewards);
 }

@@ -16,18 +16,6 @@ internal static class ChefSkins
             Describe(turn, skin))),
     ]);
 
-    /// <summary>Only what the player has.</summary>
-    [Call("game/character/skin")]
-    public static WearAnswer Wear(Turn turn, WearRequest request)
-    {
-        var character = turn.Rules.Get<CharacterTable>().Characters.FirstOrDefault(row => row.Id == request.CharacterId)
-            ?? throw new RefusedException($"there is no character {request.CharacterId}");
-        if (!FindOwned(turn, character.Id).Append(character.DefaultSkin.Id).Contains(request.SkinId))
-            throw new RefusedException($"character {character.Id} does not have the skin {request.SkinId}");
-        turn.State<ChefSkinState>().Worn[character.Id] = request.SkinId;
-        return new WearAnswer(Characters.Introduce(turn, [character.Id])[0]);
-    }
-
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) =>
         new { SuperHelperChefSkins = turn.State<ChefSkinState>().Owned };
@@ -73,9 +61,4 @@ internal static class ChefSkins
         int VenueId,
         JsonElement[] Assets,
         PackageAnswer StorePackage);
-
-    internal sealed record WearRequest(int CharacterId, int SkinId);
-
-    /// <param name="Character">As he is now.</param>
-    internal sealed record WearAnswer(object Character);
 }

@@ -90,21 +90,20 @@ internal static class LevelCalls
             venue.Chapters.Max(chapter => chapter.Id),
             progress.Attempts,
             Clips.CountAvailable(turn),
-            Characters.Introduce(turn, now.Guests.Except(before.Guests)),
+            Characters.DescribeMet(turn),
             Tutorials.ListNew(turn),
             now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"]);
     }
 
     /// <summary>What a shift may change.</summary>
-    private sealed record Standing(int HighScore, int Venues, int[] Guests)
+    private sealed record Standing(int HighScore, int Venues)
     {
         public static Standing Read(Turn turn, LevelPlay play)
         {
             var state = turn.State<LevelState>();
             return new Standing(
                 state.Open(play.Level).HighScore,
-                state.Progress.DistinctBy(level => level.Level.VenueId).Count(),
-                Characters.FindMet(turn));
+                state.Progress.DistinctBy(level => level.Level.VenueId).Count());
         }
     }
 

@@ -63,7 +63,10 @@ internal sealed class ReportCheck
             ItemQuantity.Join(PartiesAt(m_Report.Loot, "loot", repeats: 0).SelectMany(party => party.Loot)),
             [])
         {
-            Deeds = CountDeeds(came, played) with { GuestsServed = CountGuests(served) },
+            Deeds = CountDeeds(came, played) with
+            {
+                GuestsServed = CountGuests(served), HeartsOfGuests = CountHearts(served),
+            },
             // The last, when all has been looked at.
             Corrections = [.. m_Corrections],
         };
@@ -95,6 +98,24 @@ internal sealed class ReportCheck
     /// <summary>By their ids.</summary>
     private static Dictionary<int, int> CountGuests(Party[] parties) =>
         parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
+
+    /// <summary>
+    /// No more for a guest than the parties with him can leave: what cannot be shared out evenly goes to one of them.
+    /// </summary>
+    private Dictionary<int, int> CountHearts(Party[] served)
+    {
+        var hearts = new Dictionary<int, int>();
+        var rest = Most(served, m_Limits.HeartsOf);
+        foreach (var line in m_Report.Hearts.Where(line => line.Quantity > 0).DistinctBy(line => line.Id))
+        {
+            var most = Most([.. served.Where(party => party.Has(line.Id))], m_Limits.HeartsOf);
+            var count = (int)Cut($"hearts of {line.Id}", line.Quantity, Math.Min(most, rest));
+            rest -= count;
+            if (count > 0)
+                hearts.Add(line.Id, count);
+        }
+        return hearts;
+    }
 
     /// <summary>As many as there can have been actions for.</summary>
     private int[] TakeChains(long actions)

@@ -22,6 +22,9 @@ internal sealed record ShiftDeeds
 
     public IReadOnlyDictionary<int, int> GuestsDelighted { get; init; } = new Dictionary<int, int>();
 
+    /// <summary>What each guest has left, by his id.</summary>
+    public IReadOnlyDictionary<int, int> HeartsOfGuests { get; init; } = new Dictionary<int, int>();
+
     /// <summary>By their ids, as in the two below.</summary>
     public IReadOnlyDictionary<int, int> SuppliesServed { get; init; } = new Dictionary<int, int>();
 

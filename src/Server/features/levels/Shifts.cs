@@ -88,6 +88,7 @@ internal static class Shifts
             ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards.Where(id => id > 0).Select(Rewards.ById),
         ]);
         turn.Tell(new LevelFinished(play.Level, result));
+        Characters.Serve(turn, play.Level.VenueId, result.Deeds);
         play.Rewards = turn.Granted;
         Settle(turn, play);
     }
@@ -97,7 +98,9 @@ internal static class Shifts
         var number = turn.State<LevelState>().Finished + 1;
         var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
             || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
-        return new PartyMaker(turn.Rules, path, id => Upgrades.LevelOfDish(turn, id), hasLoot, playId).Make();
+        return new PartyMaker(
+            turn.Rules, path, id => Upgrades.LevelOfDish(turn, id), guest => Loyalty.Apply(turn, path.VenueId, guest),
+            hasLoot, playId).Make();
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>

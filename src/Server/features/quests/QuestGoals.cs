@@ -47,10 +47,11 @@ internal static class QuestGoals
             PassLevel => turn.State<LevelState>().Find(new LevelPath(goal.X, goal.Y, goal.Z))?.Stars.Length ?? 0,
             "haveQuantityNOfCurrencyX" => Inventory.Count(turn, "currency", goal.X),
             "earnScoreNFromAnyEventTemplateXLevel" => FindBestScore(),
-            "levelCharacterXtoN" or "levelCharacterXVenueYLoyaltyToN" => ReadFriendship(),
+            "levelCharacterXtoN" => Characters.RecordOf(turn, goal.X).Level,
+            "levelCharacterXVenueYLoyaltyToN" => Loyalty.LevelOf(turn, goal.Y, goal.X),
             "levelStationXToN" => Upgrades.LevelOf(turn, UpgradeKind.Station, goal.X),
             "levelSupplyXToN" => Upgrades.LevelOf(turn, UpgradeKind.Supply, goal.X),
-            "ownCharacterSkinX" => OwnsSkin(turn, goal.X) ? 1 : 0,
+            "ownCharacterSkinX" => CharacterSkins.Owns(turn, goal.X) ? 1 : 0,
             OwnPlace => IsBuilt(turn, goal.X, goal.Y) ? 1 : 0,
             "ownNAvatarItems" => turn.Rules.Get<NewPlayerTable>().NewPlayer.Outfit.Length,
             "ownNItemsFromMapItemSetX" => LookSets.CountOwned(turn, goal.X),
@@ -125,17 +126,11 @@ internal static class QuestGoals
     private static int CountOf(IReadOnlyDictionary<int, int> counts, int id) =>
         id == 0 ? counts.Values.Sum() : counts.GetValueOrDefault(id);
 
-    private static bool OwnsSkin(Turn turn, int skin) =>
-        turn.Rules.Get<CharacterTable>().Characters.Any(character => ChefSkins.FindOwned(turn, character.Id).Contains(skin));
-
     /// <param name="itemId">0 for any that was not there from the start.</param>
     private static bool IsBuilt(Turn turn, int groupId, int itemId) =>
         turn.Rules.Get<MapTable>().Find(groupId) is { } group
         && Places.Find(turn, group) is { IsBuilding: false } place
         && place.Owned.Any(id => itemId == 0 ? id != group.Default.Id : id == itemId);
-
-    [Unbuilt("collections")]
-    private static int ReadFriendship() => 1;
 
     [Unbuilt("events")]
     private static int FindBestScore() => 0;

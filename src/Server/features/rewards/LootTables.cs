@@ -30,9 +30,10 @@ internal static class LootTables
     /// <summary>What can be drawn now, with the chances that it has.</summary>
     public static RewardLine[] FindEntries(Turn turn, int id)
     {
-        var entries = turn.Rules.Get<RewardTable>().FindLootTable(id).Contents
-            .Where(entry => turn.CanOffer(entry.Item))
-            .ToArray();
+        var table = turn.Rules.Get<RewardTable>().FindLootTable(id);
+        var entries = table.Contents.Where(entry => turn.CanOffer(entry.Item)).ToArray();
+        if (entries.Length == 0 && table.StandIn is { } standIn)
+            return [standIn];
         var sum = entries.Sum(entry => entry.PercentChance);
         return Array.ConvertAll(entries, entry => entry with { PercentChance = entry.PercentChance / sum });
     }

@@ -20,8 +20,20 @@ internal static class DailyDeals
         var usual = packages.Find(rules.InTurn[0])!;
         var turns = Inventory.HasUnlocked(turn, DealsInTurn) ? Calendar.DayOf(moment) % rules.InTurn.Length : 0;
         var changing = packages.Find(rules.InTurn[turns])!;
+        if (rules.ForGuests.Contains(changing.Id))
+            changing = FindGuest(turn, moment) ?? usual;
         // What he has bought today he may have no more use for, but it stays until midnight.
         var isUsual = !Packages.IsOpen(turn, changing) && !Packages.IsBought(turn, changing, moment);
         return [.. rules.Always.Select(id => packages.Find(id)!), isUsual ? usual : changing];
+    }
+
+    /// <summary>Another guest each time. What was bought today stays, whoever the player meets meanwhile.</summary>
+    private static PackageRules? FindGuest(Turn turn, long moment)
+    {
+        var rules = turn.Rules.Get<StoreTable>().DailyDeals;
+        var packages = Array.ConvertAll(rules.ForGuests, id => turn.Rules.Get<PackageTable>().Find(id)!);
+        var open = packages.Where(package => Packages.IsOpen(turn, package)).ToArray();
+        return Array.Find(packages, package => Packages.IsBought(turn, package, moment))
+            ?? (open.Length > 0 ? open[Calendar.DayOf(moment) / rules.InTurn.Length % open.Length] : null);
     }
 }

@@ -8,5 +8,6 @@ internal sealed record StoreTable(StoreTable.Tile[] StoreTiles, StoreTable.Deals
 
     /// <summary>Ids of packages.</summary>
     /// <param name="InTurn">One of them each day. The first also stands in for the others.</param>
-    internal sealed record Deals(int[] Always, int[] InTurn);
+    /// <param name="ForGuests">Hearts, for each guest. They share the turn of the first of them.</param>
+    internal sealed record Deals(int[] Always, int[] InTurn, int[] ForGuests);
 }

@@ -30,6 +30,13 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
         .ThenByDescending(candidate => candidate.TimeSaved));
 
+    /// <summary>Stamps on loyalty cards, the cheapest first.</summary>
+    public RecommendedItem[] ForHearts() =>
+    [
+        .. Loyalty.Advise(turn, level.VenueId, isAllOpen).Select(static stamp => new RecommendedItem(new(
+            "characterHearts", new RecommendedItem.Upgrade(stamp.CharacterId, stamp.Level, Coins: 0, stamp.Hearts)))),
+    ];
+
     private static RecommendedItem[] Describe(IEnumerable<Candidate> candidates) =>
     [
         .. candidates.Select(candidate => new RecommendedItem(new(

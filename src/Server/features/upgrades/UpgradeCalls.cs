@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowick.Server;
 
 /// <summary>How the player buys upgrades.</summary>
@@ -25,7 +27,7 @@ internal static class UpgradeCalls
             ?? throw new RefusedException($"venue {request.VenueId} has no {kind} {request.RefId}");
         if (Upgrades.FindNext(turn, kind, thing) is not { } next || next.Number != request.Level)
             throw new RefusedException($"level {request.Level} is not the next one");
-        if (!IsAllOpen(turn, request.Context == Infinite) && !Upgrades.IsOpen(turn, thing.OpeningOf(next)))
+        if (!IsAllOpen(turn, request.IsInfinite) && !Upgrades.IsOpen(turn, thing.OpeningOf(next)))
             throw new RefusedException($"level {request.Level} is locked");
 
         turn.Pay(next.Cost!);
@@ -36,8 +38,12 @@ internal static class UpgradeCalls
     }
 
     /// <param name="Context">The type of the level before which it is bought.</param>
-    /// <param name="RefId">Of the dish or station.</param>
-    internal sealed record UpgradeRequest(string Context, int VenueId, int RefId, int Level);
+    /// <param name="RefId">Of the dish, station or guest.</param>
+    internal sealed record UpgradeRequest(string Context, int VenueId, int RefId, int Level)
+    {
+        [JsonIgnore]
+        public bool IsInfinite => Context == Infinite;
+    }
 
     internal sealed record UpgradeAnswer(ItemQuantity[] Costs, PlayerUpgrade? NextLevel)
     {

@@ -25,10 +25,6 @@ internal static class Upgrades
         }),
     };
 
-    [Unbuilt("collections")]
-    [Call("game/venue/upgrade/character/loyalty")]
-    public static void BuyLoyalty(Turn turn) => throw new RefusedException("there are no loyalty cards so far");
-
     public static int LevelOf(Turn turn, UpgradeKind kind, int id) =>
         kind == UpgradeKind.Supply && Array.Find(turn.Rules.Get<UpgradeTable>().Supplies, thing => thing.Id == id)
             is { IsComposed: true } dish

@@ -16,7 +16,7 @@ internal static class VenueStore
         var (owned, all) = (Upgrades.CountOwned(turn, venueId), Upgrades.CountAll(turn, venueId));
         return new StoreAnswer(
             advice.ForLevel(),
-            [advice.ForCoins(), advice.ForSpeed()],
+            [advice.ForCoins(), advice.ForSpeed(), advice.ForHearts()],
             owned < all ? Array.ConvertAll(s_Fallbacks, id => Offer(turn, id)) : [],
             [
                 .. turn.Rules.Get<UpgradeTable>().MilestonesOf(venueId, all).Select(
@@ -29,6 +29,9 @@ internal static class VenueStore
             FindNext(turn, venueId, UpgradeKind.Supply),
             Upgrades.Owned(turn, venueId, UpgradeKind.Station),
             Upgrades.Owned(turn, venueId, UpgradeKind.Supply),
+            Loyalty.FindGuests(turn, venueId),
+            Loyalty.Owned(turn, venueId),
+            Loyalty.DescribeCards(turn, venueId),
             ChefSkins.FindOffer(turn, venueId));
     }
 
@@ -68,9 +71,12 @@ internal static class VenueStore
     internal sealed record StoreRequest(LevelPath Level, bool InfiniteMode = false);
 
     /// <param name="Design">What the level needs most.</param>
-    /// <param name="Slots">More coins, more speed.</param>
+    /// <param name="Slots">More coins, more speed, more hearts.</param>
     /// <param name="StationUpgrades">Each next level, open or not.</param>
     /// <param name="Stations">What the player has improved.</param>
+    /// <param name="Characters">The guests who have a card there.</param>
+    /// <param name="CharacterLoyaltyLevels">The stamps that they have.</param>
+    /// <param name="CharacterVenueUpgrades">All stamps that there are.</param>
     /// <param name="Hero">What its window offers.</param>
     internal sealed record StoreAnswer(
         RecommendedItem[] Design,
@@ -84,14 +90,10 @@ internal static class VenueStore
         PlayerUpgrade[] SupplyUpgrades,
         PlayerUpgrade[] Stations,
         PlayerUpgrade[] Supplies,
-        PackageAnswer? Hero)
-    {
-        [Unbuilt("collections")]
-        public PlayerUpgrade[] Characters => [];
-
-        [Unbuilt("collections")]
-        public PlayerUpgrade[] CharacterLoyaltyLevels => [];
-    }
+        PlayerUpgrade[] Characters,
+        PlayerUpgrade[] CharacterLoyaltyLevels,
+        Loyalty.CardLevel[] CharacterVenueUpgrades,
+        PackageAnswer? Hero);
 
     internal sealed record Milestone(RewardAnswer Reward, int UpgradesRequired);
 

@@ -8,7 +8,7 @@ internal static class Migrations
     /// <summary>To which the first step leads.</summary>
     private const int FirstVersion = 3;
 
-    private static readonly Action<Database>[] s_Steps = [FirstFormat.Replace];
+    private static readonly Action<Database>[] s_Steps = [FirstFormat.Replace, WornSkins.Move];
 
     public static int LatestVersion => FirstVersion + s_Steps.Length - 1;
 

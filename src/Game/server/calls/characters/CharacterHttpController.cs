@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about characters.</summary>
+/// <summary>Sends the calls about characters. Each caller hears of his own call.</summary>
 public sealed class CharacterHttpController : ASingleton<CharacterHttpController>
 {
-    /// <summary>A character has reached another level.</summary>
+    /// <summary>A character has reached another level, or wears something else.</summary>
     public static event Action<CharacterUpgradeResponse>? OnCharacterUpdated
     {
         add => GameState.Of<Listeners>().CharacterUpdated += value;
@@ -23,8 +23,16 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         remove => GameState.Of<Listeners>().GetUpgrades -= value;
     }
 
-    /// <param name="callback">Whether the server has told what the characters have.</param>
-    public void IssueGetUpgradesRequest(Action<bool>? callback) => InvokeUtils.ProtectedInvoke(callback, false);
+    /// <summary>Asks what can be known of loyalty, and who comes to which chapter.</summary>
+    /// <param name="callback">Whether there was an answer.</param>
+    public void IssueGetUpgradesRequest(Action<bool>? callback) =>
+        SessionManager.Instance.ApiRequest(new CharacterGetUpgradesRequest(
+            (_, response) =>
+            {
+                HandleGetUpgradesResponse((CharacterGetUpgradesResponse)response);
+                InvokeUtils.ProtectedInvoke(callback, true);
+            },
+            (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false)));
 
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().GetUpgrades, response);
@@ -43,13 +51,35 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
             },
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
 
+    /// <summary>Asks for a guest's next level. The record still has the old one when the caller hears of it.</summary>
+    /// <param name="callback">Whether he has got it, the answer, and else why not.</param>
+    public void IssueCharacterLevelUpRequest(
+        int characterId, int desiredCharacterLevel, Action<bool, CharacterUpgradeResponse?, string>? callback) =>
+        SessionManager.Instance.ApiRequest(new CharacterUpgradeRequest(
+            characterId, desiredCharacterLevel,
+            (_, response) =>
+            {
+                var answer = (CharacterUpgradeResponse)response;
+                InvokeUtils.ProtectedInvoke(callback, true, answer, "");
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
+            },
+            (_, _, message) => InvokeUtils.ProtectedInvoke(callback, false, null, message)));
+
     /// <summary>Asks for another level of a guest's loyalty.</summary>
-    /// <param name="callback">Whether he has got it.</param>
-    [Unbuilt("collections")]
+    /// <param name="callback">Whether he has got it, and the answer.</param>
     public void IssueCharacterLoyaltyUpgradeRequest(
         Level.LevelType context, int venueId, int characterId, int desiredCharacterLevel,
         Action<bool, VenueUpgradeResponse?>? callback) =>
-        InvokeUtils.ProtectedInvoke(callback, false, null);
+        SessionManager.Instance.ApiRequest(new VenueUpgradeRequest(
+            VenueUpgradeRequest.Type.CharacterLoyaltyLevel, context, venueId, characterId, desiredCharacterLevel,
+            (_, response) =>
+            {
+                var answer = (VenueUpgradeResponse)response;
+                TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreUpgradeRequestSuccess);
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueCharacterUpdated, answer);
+                InvokeUtils.ProtectedInvoke(callback, answer.WasSuccessful, answer);
+            },
+            (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
 
     private sealed class Listeners
     {

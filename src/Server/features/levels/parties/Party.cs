@@ -10,4 +10,7 @@ internal sealed record Party(
     int QueueDelayInMilliseconds,
     Guest[] Members,
     Order[] Orders,
-    ItemQuantity[] Loot);
+    ItemQuantity[] Loot)
+{
+    public bool Has(int characterId) => Array.Exists(Members, guest => guest.CharacterId == characterId);
+}

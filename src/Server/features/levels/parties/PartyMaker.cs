@@ -22,8 +22,11 @@ internal sealed class PartyMaker
     private bool m_WasSpecial;
 
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
+    /// <param name="know">Makes of a guest what he is to this player.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
-    public PartyMaker(Rules rules, LevelPath path, Func<int, int> levelOfSupply, bool hasLoot, string playId)
+    public PartyMaker(
+        Rules rules, LevelPath path, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know, bool hasLoot,
+        string playId)
     {
         var chapter = rules.Get<LevelTable>().FindChapter(path)!;
         var table = rules.Get<PartyTable>();
@@ -33,6 +36,7 @@ internal sealed class PartyMaker
         m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         m_GuestsByLetter = table.Characters
             .Where(chapter.IsVisitedBy)
+            .Select(know)
             .ToLookup(guest => guest.CardOf.Letter);
         m_Cards = new ShuffleBag<PartyCard>(m_Level.Deck.Parties.Select(PartyCard.Parse), m_Chance);
         m_Orders = new OrderMaker(table, new Menu(table, chapter, path), levelOfSupply, m_Chance);

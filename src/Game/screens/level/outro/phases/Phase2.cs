@@ -6,7 +6,7 @@ using static Marrowick.Game.StaticConfig;
 namespace Marrowick.Game;
 
 /// <summary>What the level has paid: a row of tiles, each of which then flies to its counter.</summary>
-public sealed class Phase2 : Phase
+public sealed partial class Phase2 : Phase
 {
     private const int MostPieces = 15;
     private const float Peak = 1.15f;
@@ -52,7 +52,11 @@ public sealed class Phase2 : Phase
         MakeRoom();
         AddTiles();
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
-        ShowRewards(skip: false, () => ProcessRewards(0));
+        ShowRewards(skip: false, () =>
+        {
+            ShowCharacters(skip: false);
+            ProcessRewards(0);
+        });
         AddInputBlocker(InputBlockTime);
     }
 
@@ -67,6 +71,7 @@ public sealed class Phase2 : Phase
         foreach (var tile in m_OutroRewards)
             pop.Hide(tile.SceneObject, skip);
         (pop with { Delay = m_RewardLabelDelayAfterTap }).Hide(m_RewardLabel, skip);
+        HideCharacters(skip);
         ClearStage(skip, null);
         base.EndPhase();
     }
@@ -74,9 +79,11 @@ public sealed class Phase2 : Phase
     protected override void SkipToEnd()
     {
         ShowRewards(skip: true, null);
+        ShowCharacters(skip: true);
         if (m_CollectToHud != null)
             m_CollectToHud.Cancel();
         LevelOutroController.ReleaseEarnings();
+        ProcessCharacters(skip: true, null);
         ShowWayOn(skip: true);
     }
 
@@ -105,7 +112,6 @@ public sealed class Phase2 : Phase
     }
 
     /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
-    [Unbuilt("collections")]
     [Unbuilt("events")]
     [Unbuilt("cooking")]
     private void AddTiles()
@@ -153,7 +159,7 @@ public sealed class Phase2 : Phase
     {
         if (first == m_OutroRewards.Count)
         {
-            ShowWayOn(skip: false);
+            ProcessCharacters(skip: false, () => ShowWayOn(skip: false));
             return;
         }
         var tile = m_OutroRewards[first];

@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>In the corner of the town, beside the shop. It leads to the guests' library.</summary>
+internal static class GuestsButton
+{
+    public static void AddTo(Pane slot, MapHUD hud)
+    {
+        const float middle = ShopButton.Width / 2, height = 54;
+        slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.CharacterTab;
+        var button = slot.RoundButton(Tone.Teal, "icon-guests", middle, height, ShopButton.Radius);
+        button.onTapped.Calls(hud, h => h.OnCharacterLibraryButtonClicked);
+        ShopButton.AddName(slot, "Guests", "Map:Guests");
+        var counter = slot.Object.AddComponent<CharacterMapHudButton>();
+        counter.m_ButtonImage = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
+        counter.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
+        counter.m_InfiniteModeImageSwapper.m_NormalSprite = counter.m_ButtonImage!.Sprite;
+        // The same face in another colour.
+        var gold = slot.RoundButton(Tone.Honey, "icon-guests", middle, height, ShopButton.Radius);
+        counter.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
+        gold.SceneObject.DestroyNow();
+        var badge = slot.Point("New", middle + 34, 20);
+        badge.Badge("1");
+        counter.m_NotificationBadge = badge.Object;
+        counter.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);
+    }
+}

@@ -1,0 +1,40 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A guest dances over everything else, because he has reached another level.</summary>
+internal sealed class LevelUpFlourishPane(LibraryParts parts)
+{
+    public SceneObject Add(Pane screen)
+    {
+        var all = screen.Layer("Level reached");
+        all.Dim(0.7f);
+        var stage = all.Middle("Stage", 1600, 1000);
+        var flourish = stage.Object.AddComponent<NewCharacterLibraryLevelUpFlourish>();
+        var glow = stage.Glow(800, 420);
+        var figure = stage.Point("Guest", 800, 800, 2);
+        flourish.m_LevelUpCharacterParent = figure.Object;
+        var confetti = stage.Confetti(new Rect(300, 60, 1000, 700), 40);
+        confetti.Object.AddComponent<CanvasGroup>();
+        var title = stage.Part("Title", new Rect(520, 70, 560, 80));
+        Pane.Localize(title.Ribbon("New level!", top: 0), "CharacterLibrary:NewLevel");
+        flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
+        var thanks = stage.GreenButton("Thank you!", new Rect(640, 860, 320, 84));
+        thanks.SceneObject.Name = "Thanks";
+        Pane.Localize(thanks, "CharacterLibrary:Thanks");
+        thanks.Clicked.Calls(flourish, f => f.OnDismissButtonPressed);
+        flourish.m_Animator = stage.Object.AddComponent<Animator>();
+        var badge = flourish.m_NewLevelText.SceneObject.Parent!;
+        flourish.m_Animator.Data = parts.Bundle.Add($"level_up_clips_{screen.Object.Name}", new AnimatorData().AddState(
+            "level_up_flourish", new ClipDraft(stage.Object)
+                .Scale(glow.Object, (0, 0.3f), (260, 1.1f), (400, 1))
+                .Scale(figure.Object, (0, 0.2f), (220, 2.15f), (340, 2))
+                .Scale(badge, (0, 0), (300, 0), (460, 2.6f), (600, 2))
+                .Scale(title.Object, (0, 0), (160, 0), (320, 1.1f), (420, 1))
+                .Fade(confetti.Object, (0, 0), (200, 0), (500, 1))
+                .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1)).Finish()));
+        all.Object.IsActive = false;
+        return all.Object;
+    }
+}

@@ -1,0 +1,19 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where the player gets to know his guests.</summary>
+internal sealed class LibraryContent() : FeatureContent("library")
+{
+    /// <summary>What all that shows guests is made of.</summary>
+    public LibraryParts Parts { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        Parts = new LibraryParts(build, build.Bundle(ScenePaths.kCharacterLibrary.bundle!), build.Art(Name));
+        build.AssetSets.AddPlace(ScenePaths.kCharacterLibrary.name!);
+        new LibraryScene(build, Parts).Add();
+        new OutroGuestCard(build, Parts).Add();
+        new InsufficientHeartsScene(build, build.Art(Name)).Add();
+    }
+}

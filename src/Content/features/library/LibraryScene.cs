@@ -1,0 +1,323 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A guest on the stage, his book beside it, and everybody else in a row below.</summary>
+internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
+{
+    private const float Width = 1600, Height = 1000;
+
+    /// <summary>From one guest to the next in the row.</summary>
+    private const float SlotWidth = 144;
+
+    private readonly Artwork m_Kit = build.Kit;
+
+    public void Add()
+    {
+        var screen = Pane.Screen(ScenePaths.kCharacterLibrary.name!, m_Kit);
+        var library = screen.Object.AddComponent<NewCharacterLibrary>();
+        AddRoom(screen);
+        var all = screen.Middle("All", Width, Height);
+        all.Object.AddComponent<CanvasGroup>();
+        AddStage(all, library);
+        AddBook(all, library);
+        AddRow(all, library);
+
+        var sign = all.Part("Sign", new Rect(606, 46, 220, 10));
+        Pane.Localize(sign.Title("Guests", Tone.Teal, 220), "CharacterLibrary:Title");
+        var top = screen.Part("Top", new Rect(0, 0, 640, 100));
+        top.Hang(Vector2.One, new Vector2(-320, 50));
+        var counters = new CurrencyBar(top, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], leadsToShop: true);
+        counters.AddCloseButton().onTapped.Calls(library, l => l.OnCloseButtonPressed);
+
+        var overview = AddOverview(screen, library);
+        library.m_LoyaltyCardParent = new LoyaltyCardPane(parts).Add(screen, isInStore: false);
+        var tips = AddTips(screen, library);
+        library.m_LevelUpFlourishObject = new LevelUpFlourishPane(parts).Add(screen);
+        screen.BubblePool(build.Get<KitContent>().Bubble);
+        library.m_CanvasAnimator = screen.Object.AddComponent<Animator>();
+        library.m_CanvasAnimator.Data = parts.Bundle.Add("library_clips", new AnimatorData()
+            .AddState("intro", new ClipDraft(screen.Object).Fade(all.Object, (0, 0), (200, 1)).Finish())
+            .AddState("view_all_intro", Pop(overview))
+            .AddState("loyalty_tips", Pop(tips))
+            .AddState("level_up_display_text", new ClipDraft(screen.Object)
+                .Scale(library.m_CharacterView!.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
+        parts.Bundle.AddScene(screen.Object.Name, screen.Object);
+
+        AnimationClip Pop(Pane panel) =>
+            new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.8f), (140, 1.03f), (220, 1)).Finish();
+    }
+
+    /// <summary>It goes on beyond the picture, for screens of other shapes.</summary>
+    private void AddRoom(Pane screen)
+    {
+        const float shelf = 604, row = 180;
+        var room = screen.Layer("Room").With(parts.Art);
+        room.With(m_Kit).Fill("sheet").Colour = Colour.Parse("#9E2B3C");
+        for (var i = 0; i < 7; i++)
+        {
+            for (var j = 0; j < 3; j++)
+            {
+                var place = room.Middle("Shelf", 0, 0);
+                place.Picture("books", -240 - 560 + j * shelf - (i % 2 * 120), -836 + i * row - 126);
+            }
+        }
+    }
+
+    private void AddStage(Pane all, NewCharacterLibrary library)
+    {
+        var stage = all.Layer("Stage").With(parts.Art);
+        library.m_characterBackgroundNormal = stage.Picture("stage", 286, 672).SceneObject;
+        stage.Picture("valance", 286, -16);
+        stage.With(m_Kit).Shade(new Rect(568, -400, 18, 1300), Palette.Oak);
+        var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.8f);
+
+        var name = all.Part("Name", new Rect(112, 44, 348, 96));
+        name.With(parts.Art).Picture("name-ribbon", 174, 48);
+        library.m_SelectedCharacterName = name.Label("Milo", TextStyle.TitleOn(Tone.Teal, 42), new Rect(106, 4, 190, 70));
+        library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
+        view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);
+        view.m_CharacterLevelParent = view.m_LevelBadge = view.m_CharacterLevelText.SceneObject.Parent;
+        var time = all.Part("Offer", new Rect(186, 148, 200, 40));
+        view.m_LimitedTimeCountdownParent = time.Object;
+        view.m_LimitedTimeCountdownTimer = time.Timer(new Rect(0, 0, 200, 40), plate: "hint");
+
+        var skins = all.Point("Skins", 286, 756);
+        var group = library.m_SkinsGroup = all.Object.AddComponent<NewCharacterLibrarySkinsGroup>();
+        group.characterSkinsTabGroup = skins.Object.AddComponent<UITabGroup>();
+        group.characterSkinsTabGroup.m_AutoResetTabGroup = false;
+        group.m_SkinSlotNormalPrefab = MakeSkin("SkinSlot", isLocked: false);
+        group.m_SkinSlotLockedPrefab = MakeSkin("SkinSlotLocked", isLocked: true);
+    }
+
+    /// <summary>Its origin is its middle.</summary>
+    private SceneObject MakeSkin(string name, bool isLocked)
+    {
+        const float width = 110, height = 96;
+        var slot = Pane.Template(name, m_Kit, width, height);
+        var skin = slot.Object.AddComponent<CharacterLibrarySkinSlot>();
+        skin.m_Locked = isLocked;
+        var tab = slot.Object.AddComponent<UISingleTab>();
+        var normal = slot.Layer("Normal");
+        normal.With(parts.Art).Picture(isLocked ? "skin-lock" : "skin-own", width / 2, height / 2);
+        var selected = slot.Layer("Selected");
+        selected.With(parts.Art).Picture("skin-on", width / 2, height / 2, 1.08f);
+        (tab.m_NormalState, tab.m_SelectedState) = (normal.Object, selected.Object);
+        skin.m_UnselectedImage = normal.LatePicture(new Rect(17, 6, 76, 80));
+        skin.m_SelectedImage = selected.LatePicture(new Rect(14, 2, 82, 86));
+        if (isLocked)
+            slot.Picture("icon-lock", width - 18, 14, 0.66f);
+        else
+            selected.Picture("tick", width - 14, 12);
+        skin.m_NIPProjectPointImage = slot.LatePicture(new Rect(0, 0, 34, 34));
+        skin.m_NotificationBadge = Badge(slot, 18, 14);
+        slot.AsButton().Clicked.Calls(skin, s => s.OnButtonPressed);
+        return parts.Bundle.Add(name, slot.Object);
+    }
+
+    private static SceneObject Badge(Pane pane, float x, float y)
+    {
+        var badge = pane.Point("New", x, y);
+        badge.Picture("badge", -14, -14);
+        badge.Label("!", TextStyle.Count, new Rect(-14, -14, 28, 28));
+        return badge.Object;
+    }
+
+    private void AddBook(Pane all, NewCharacterLibrary library)
+    {
+        var book = all.Layer("Book");
+        var art = book.With(parts.Art);
+        art.Picture("book-cover", 1090, 150);
+        var pages = book.Layer("Pages");
+        // The closed tab lies behind the pages.
+        var behind = pages.Layer("Closed tabs");
+        pages.With(parts.Art).Picture("book-pages", 1090, 150);
+
+        var group = library.m_SkinsGroup!;
+        var usual = pages.Layer("About");
+        group.m_CollectionUnavailableGroup = usual.Object;
+        group.m_CharacterDescriptionLong =
+            usual.Label("He is always on the run.", TextStyle.Body.Left with { Size = 27 }, new Rect(658, 178, 372, 196));
+        var inCollection = pages.Layer("In a collection");
+        group.m_CollectionAvailableGroup = inCollection.Object;
+        group.m_CharacterDescriptionShort =
+            inCollection.Label("He is always on the run.", TextStyle.Body.Left, new Rect(658, 176, 372, 126));
+        var collections = inCollection.GrapeButton("In a collection", new Rect(700, 308, 290, 56));
+        Pane.Localize(collections, "CharacterLibrary:InCollection");
+        collections.Clicked.Calls(group, g => g.OnViewCollectionsButtonPressed);
+        pages.With(parts.Art).Picture("wave", 658, 384);
+        library.m_levelUpGroup = parts.LevelUpGroup(pages, 652, 402);
+        AddRightPage(pages, behind, library);
+    }
+
+    private void AddRightPage(Pane pages, Pane behind, NewCharacterLibrary library)
+    {
+        var tabs = pages.Layer("Tabs");
+        var both = library.m_LoyaltyAndJournal = tabs.Object.AddComponent<NewCharacterLibraryLoyaltyAndJournal>();
+        both.m_RegularCharacterTabs = tabs.Object;
+        both.m_TabGroup = tabs.Object.AddComponent<UITabGroup>();
+        both.m_TabGroup.m_AutoResetTabGroup = false;
+        both.m_NoLoyaltyJournalTabOffset = new Vector3(-216 * Pane.Unit, 0, 0);
+
+        var loyalty = pages.Layer("Loyalty page");
+        var (cards, _) = loyalty.MakeView<ScrollView>("Cards", new Rect(1110, 176, 440, 600), isRow: false);
+        library.m_LoyaltyScroller = loyalty.Object.AddComponent<NewCharacterLibraryLoyaltyScroller>();
+        library.m_LoyaltyScroller.m_Content = cards.Transform;
+        library.m_LoyaltyScroller.m_VenueLoyaltySlotPrefab = new LoyaltySlotTemplate(parts).Make();
+
+        var journal = pages.Layer("Journal page");
+        var (lines, _) = journal.MakeView<ScrollView>("Lines", new Rect(1110, 176, 440, 600), isRow: false);
+        library.m_JournalScroller = journal.Object.AddComponent<CharacterJournalScroller>();
+        library.m_JournalScroller.m_Content = lines.Transform;
+        library.m_JournalScroller.m_JournalSlotPrefab = MakeJournalLine("JournalSlot", "heart-large", 0.34f);
+        library.m_JournalScroller.m_JournalSlotGoonPrefab = MakeJournalLine("JournalSlotRough", "stamp-done", 0.7f);
+
+        both.m_LoyaltyTab = AddTab(tabs, behind, "LoyaltyTab", 1228, "CharacterLibrary:Loyalty", loyalty);
+        both.m_JournalTab = AddTab(tabs, behind, "JournalTab", 1444, "CharacterLibrary:Journal", journal);
+        var badge = both.m_JournalTab.SceneObject;
+        var news = tabs.Point("News", 1542, 116);
+        news.Object.SetParent(badge);
+        news.Picture("badge", -14, -14);
+        both.m_JournalBadge = news.Label("1", TextStyle.Count, new Rect(-14, -14, 28, 28));
+    }
+
+    private UISingleTab AddTab(Pane tabs, Pane behind, string name, float x, string text, Pane page)
+    {
+        var tab = tabs.Layer(name);
+        var single = tab.Object.AddComponent<UISingleTab>();
+        var closed = tab.Layer("Closed");
+        closed.With(parts.Art).Picture("book-tab", x, 130);
+        Pane.Localize(closed.Label("", TextStyle.Number.In(Palette.Bark), new Rect(x - 86, 104, 172, 44)), text);
+        var open = tab.Layer("Open");
+        open.With(parts.Art).Picture("book-tab-open", x, 124);
+        Pane.Localize(open.Label("", TextStyle.Number with { Size = 28 }, new Rect(x - 86, 100, 172, 48)), text);
+        (single.m_NormalState, single.m_SelectedState, single.m_SelectedContent) =
+            (closed.Object, open.Object, page.Object);
+        single.m_Button = tab.Part("Touch", new Rect(x - 100, 94, 200, 62)).AsButton();
+        return single;
+    }
+
+    /// <summary>Its origin is its upper left corner.</summary>
+    private SceneObject MakeJournalLine(string name, string mark, float scale)
+    {
+        const float width = 420, height = 170;
+        var line = Pane.Template(name, m_Kit, width, height);
+        line.Transform.Pivot = new Vector2(0, 1);
+        var slot = line.Object.AddComponent<CharacterJournalSlot>();
+        slot.m_CanvasGroup = line.Object.AddComponent<CanvasGroup>();
+        var card = line.Card(new Rect(12, 4, width - 24, height - 16));
+        card.With(parts.Art).Picture(mark, 34, 34, scale);
+        slot.m_DescriptionText = card.Label("He came for a cup.", TextStyle.Body.Left, new Rect(62, 12, 316, 130));
+        return parts.Bundle.Add(name, line.Object);
+    }
+
+    private void AddRow(Pane all, NewCharacterLibrary library)
+    {
+        var foot = all.Layer("Foot");
+        for (var i = -2; i < 6; i++)
+            foot.With(parts.Art).Picture("foot", i * 400, 820);
+        var overview = foot.RoundButton(Tone.Teal, "icon-book", 76, 896, 42);
+        overview.SceneObject.Name = "All guests";
+        overview.Clicked.Calls(library, l => l.OnViewAllCharactersButtonPressed);
+        Pane.Localize(
+            foot.Label("All", TextStyle.Number.In(Palette.White) with { Size = 22 }, new Rect(6, 946, 140, 40)),
+            "CharacterLibrary:All");
+
+        var (content, view) = foot.MakeView<ScrollView>("Guests", new Rect(146, 828, 1454, 172), isRow: true);
+        var scroller = library.SceneObject.AddComponent<NewCharacterLibraryScrollerHorizontal>();
+        (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
+        scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
+        scroller.m_CharacterCountText = all.Part("Count", new Rect(838, 40, 100, 30)).Pill("7/9", 90, 0);
+    }
+
+    /// <summary>Its origin is its middle.</summary>
+    private SceneObject MakeSlot(string name, bool hasHearts)
+    {
+        const float x = SlotWidth / 2, y = 80;
+        var height = hasHearts ? 214 : 164;
+        var root = Pane.Template(name, m_Kit, SlotWidth, height);
+        var all = root.Layer("All");
+        var art = all.With(parts.Art);
+        var slot = root.Object.AddComponent<NewCharacterLibrarySlot>();
+        slot.m_SelectedFrame = art.Picture("chosen", x, y).SceneObject;
+        slot.m_Frames = new CharacterColourFrames
+        {
+            m_FrameRed = Frame("red"), m_FrameBlue = Frame("blue"), m_FrameGreen = Frame("green"),
+            m_FrameGoon = Frame("grape"), m_FramePlain = Frame("gold"),
+        };
+        slot.m_FrameAnimal = Frame("gold");
+        slot.m_FrameLocked = Frame("grey");
+        slot.m_CharacterIcon = LibraryParts.Picture(all, new Rect(x - 48, y - 52, 96, 104));
+        var plate = all.Part("Name", new Rect(x - 64, y + 47, 128, 30));
+        plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
+        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(6, 0, 116, 30));
+        slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.46f);
+        slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent;
+        slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
+        slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
+        slot.m_LockedElements = all.Picture("icon-lock", x + 46, y - 48, 0.64f).SceneObject;
+        if (hasHearts)
+        {
+            slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
+            var words = all.Label("Max", TextStyle.Number.In(Palette.Brick), new Rect(x - 56, y + 82, 112, 34));
+            Pane.Localize(words, "Outro:CharacterMaxLevel");
+            slot.m_MaxLevelText = words.SceneObject;
+        }
+        slot.m_Button = all.Part("Touch", new Rect(x - 66, y - 66, 132, 150)).AsButton();
+        slot.m_Button.Clicked.Calls(slot, s => s.OnSlotButtonPressed);
+        slot.m_Animator = root.Object.AddComponent<Animator>();
+        slot.m_Animator.Data = parts.Bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("rest", new ClipDraft(root.Object).Turn(all.Object, (0, 0)).Finish(100))
+            .AddState("locked", new ClipDraft(root.Object)
+                .Turn(all.Object, (0, 0), (60, 5), (140, -5), (220, 3), (300, 0)).Finish())
+            .AtEnd("locked", "rest"));
+        return parts.Bundle.Add(name, root.Object);
+
+        SceneObject Frame(string colour) => art.Picture($"frame-{colour}", x, y).SceneObject;
+    }
+
+    /// <summary>All guests, and on another tab the collections for them.</summary>
+    private Pane AddOverview(Pane screen, NewCharacterLibrary library)
+    {
+        var all = screen.Layer("Overview");
+        all.Dim(0.55f);
+        library.m_ViewAllCharactersParent = all.Object;
+        var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
+        var panel = all.Middle("Panel", 1000, 800);
+        var (_, pages) = panel.TabbedCard(
+            new Rect(0, 60, 1000, 740), ("CharactersTab", "CharacterLibrary:Guests"),
+            ("CollectionsTab", "CharacterLibrary:Collections"));
+        var (content, _) = pages[0].MakeView<ScrollView>("Guests", new Rect(54, 24, 892, 690), isRow: false);
+        var grid = pages[0].Object.AddComponent<NewCharacterLibraryScrollerVertical>();
+        (grid.m_ScrollViewContent, grid.m_CharacterSlotPrefab) =
+            (content.Transform, MakeSlot("LibraryGridSlot", hasHearts: true));
+        var close = panel.RoundButton(Tone.Coral, "icon-close", 996, 64, 28);
+        close.SceneObject.Name = "Close overview";
+        close.Clicked.Calls(behaviour, b => b.OnCloseButtonPressed);
+        all.Object.IsActive = false;
+        return panel;
+    }
+
+    private Pane AddTips(Pane screen, NewCharacterLibrary library)
+    {
+        var all = screen.Layer("Tips");
+        all.Dim(0.55f);
+        library.m_LoyaltyTipsObject = all.Object;
+        var panel = all.Middle("Panel", 620, 520);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title("", Tone.Coral, 360), "CharacterLibrary:Tips:Title");
+        panel.With(parts.Art).Picture("heart-large", 92, 150, 1.3f);
+        Pane.Localize(
+            panel.Label("", TextStyle.Body.Left, new Rect(170, 70, 410, 160)), "CharacterLibrary:Tips:Hearts");
+        panel.With(parts.Art).Picture("stamp-done", 92, 316, 2);
+        Pane.Localize(
+            panel.Label("", TextStyle.Body.Left, new Rect(170, 236, 410, 160)), "CharacterLibrary:Tips:Stamps");
+        var close = panel.CloseButton();
+        close.SceneObject.Name = "Close tips";
+        close.Clicked.Calls(library, l => l.OnLoyaltyTipsCloseButtonPressed);
+        all.Object.IsActive = false;
+        return panel;
+    }
+}

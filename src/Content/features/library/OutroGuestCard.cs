@@ -1,0 +1,83 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>After a shift, each guest who has left hearts flies up on a card like this. It stands on its origin.</summary>
+internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
+{
+    private const float Way = 136, Width = 122, Height = 156, Bar = 96;
+
+    public void Add()
+    {
+        var path = AssetInBundle.kCharacterLibraryIconPath;
+        var bundle = build.Bundle(path.bundle!);
+        build.AssetSets.Add(AssetSets.Shift, bundle.Name);
+        var grey = bundle.Add("loyalty_closed", new Material("loyalty_closed", Shader.Parse("Greyscale")));
+        var root = Pane.Template(path.name!, build.Kit, Way, Height);
+        var card = root.Object.AddComponent<CharacterLibraryIcon>();
+        var all = root.Middle("Card", Width, Height);
+        card.m_Root = all.Transform;
+
+        card.m_imageBGNormal = all.Fill("tile").SceneObject;
+        card.m_imageBGUpgrade = all.Fill("tile-selected").SceneObject;
+        card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
+        all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
+        var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));
+        filling.Transform.Pivot = new Vector2(0, 0.5f);
+        filling.Transform.AnchoredPosition = new Vector2(13, -118) * Pane.Unit;
+        filling.Fill("filling-coral");
+        card.m_imageProgressNormal = filling.Transform;
+        card.m_floatFullBarLength = Bar * Pane.Unit;
+        var full = all.Part("Full", new Rect(13, 108, Bar, 20));
+        full.Fill("filling-green");
+        card.m_imageProgressFull = full.Object;
+        card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
+        card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(10, 126, 102, 28));
+        AddStamp(all, card, grey);
+        var up = all.Point("Level up", 14, 14);
+        up.Picture("plus", 0, 0, 1.3f);
+        card.m_imageLevelUp = up.Object;
+        SetTimes(card);
+        bundle.Add(path.name!, root.Object);
+    }
+
+    /// <summary>It gets its colour from below, until he has his loyalty card.</summary>
+    private void AddStamp(Pane all, CharacterLibraryIcon card, Material grey)
+    {
+        const float size = 44;
+        var place = all.Part("Stamp", new Rect(Width - 34, -10, size, size));
+        card.m_CharacterLoyaltyIcon = place.With(parts.Art).Picture("stamp-done", size / 2, size / 2, 0.84f);
+        card.m_GreyscaleMaterial = grey;
+        var mask = Corner(place, "Mask");
+        mask.Object.AddComponent<ClipRectangle>();
+        var fill = Corner(mask, "Fill");
+        fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, 0.84f);
+        (card.m_CharacterLoyaltyMeterMask, card.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
+        card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 12, 12);
+
+        static Pane Corner(Pane pane, string name)
+        {
+            var part = pane.Part(name, new Rect(0, 0, size, size));
+            (part.Transform.AnchorMin, part.Transform.AnchorMax, part.Transform.Pivot) = (default, default, default);
+            part.Transform.AnchoredPosition = Vector2.Zero;
+            return part;
+        }
+    }
+
+    private static void SetTimes(CharacterLibraryIcon card)
+    {
+        const float away = -260 * Pane.Unit;
+        (card.m_StartY, card.m_StartScale) = (away, new Vector3(0.8f, 0.8f, 1));
+        (card.m_MoveTime, card.m_MoveEasingFunc) = (0.3f, Ease.OutQuadratic);
+        (card.m_ToBounce1ScaleTime, card.m_Bounce1Scale) = (0.1f, new Vector3(1.1f, 1.1f, 1));
+        (card.m_ToNormalScaleTime, card.m_NormalScale) = (0.1f, Vector3.One);
+        (card.m_HideBounceY, card.m_HideBounceYTime, card.m_HideY, card.m_HideYTime) = (14 * Pane.Unit, 0.1f, away, 0.2f);
+        (card.m_HideBounceScaleTime, card.m_HideBounceScale) = (0.3f, new Vector3(0.9f, 0.9f, 1));
+        (card.m_ProgressBarFillTime, card.m_ProgressBarEasingFunc) = (0.6f, Ease.OutQuadratic);
+        (card.m_LoyaltyBarFillTime, card.m_LoyaltyBarEasingFunc) = (0.6f, Ease.OutQuadratic);
+        (card.m_LevelUpScaleUpTime, card.m_LevelUpScaleDownTime) = (0.14f, 0.12f);
+        (card.m_LevelUpScaleLarge, card.m_LevelUpScaleNormal) = (1.4f, 1);
+    }
+}

@@ -1,0 +1,113 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A guest's card for one venue, large, with what the next stamp changes.</summary>
+internal sealed class LoyaltyCardPane(LibraryParts parts)
+{
+    private const float Width = 620, Height = 640;
+
+    /// <param name="isInStore">Only there it has a back, with the guest himself.</param>
+    /// <returns>What shows and hides it.</returns>
+    public SceneObject Add(Pane screen, bool isInStore)
+    {
+        var all = screen.Layer("Loyalty card");
+        all.Dim(0.55f);
+        var place = all.Middle("Card", Width, Height);
+        var card = place.Object.AddComponent<NewCharacterLibraryLoyaltyCard>();
+        var front = place.Layer("Front");
+        AddFront(front, card);
+        card.m_Animator = place.Object.AddComponent<Animator>();
+        var clips = new AnimatorData().AddState("loyalty_card_intro", isInStore
+            ? Flip(place.Object, front.Object, AddBack(place, front, card), isOpening: true)
+            : new ClipDraft(place.Object).Scale(front.Object, (0, 0.7f), (140, 1.04f), (220, 1)).Finish());
+        if (isInStore)
+        {
+            var back = place.Object.FindChild("Back")!;
+            clips.AddState("loyalty_card_flip_to_back", Flip(place.Object, back, front.Object))
+                .AddState("loyalty_card_flip_to_front", Flip(place.Object, front.Object, back));
+        }
+        card.m_Animator.Data = parts.Bundle.Add($"loyalty_card_clips_{(isInStore ? "store" : "library")}", clips);
+        all.Object.IsActive = false;
+        return all.Object;
+    }
+
+    /// <summary>One side gets narrow, then the other one wide.</summary>
+    private static AnimationClip Flip(SceneObject card, SceneObject shown, SceneObject hidden, bool isOpening = false) =>
+        new ClipDraft(card)
+            .Squash(hidden, (0, isOpening ? new(0, 1) : Vector2.One), (130, new(0, 1)))
+            .Squash(shown, (0, new(0, 1)), (isOpening ? 1 : 130, new(0, 1)), (260, new(1.03f, 1)), (330, Vector2.One))
+            .Finish();
+
+    private void AddFront(Pane front, NewCharacterLibraryLoyaltyCard card)
+    {
+        front.Fill("panel");
+        card.m_Title = front.Title("Nell’s Diner", Tone.Coral, 420);
+        var art = front.With(parts.Art);
+        card.m_Frames =
+        [
+            art.Picture("frame-gold", 126, 152, 1.3f).SceneObject, art.Picture("frame-red", 126, 152, 1.3f).SceneObject,
+        ];
+        card.m_CharacterIcon = LibraryParts.Picture(front, new Rect(64, 84, 124, 136));
+        card.m_CharacterLevelText = parts.Level(front, 62, 88, 0.66f);
+        card.m_VenueIcon = LibraryParts.Picture(front, new Rect(440, 80, 130, 130));
+        card.m_VenueIconsConfig = parts.VenueIcons;
+
+        front.Tray(new Rect(40, 246, Width - 80, 110));
+        card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
+        AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
+        AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
+        // Its drawings also stand for what a player without money wanted to buy.
+        front.With(parts.StoreArt).Picture("icon_happiness_category", 314, 150, 1.5f);
+
+        var place = new Rect(150, 520, 320, 84);
+        var buy = front.GreenButton("100", place);
+        buy.SceneObject.Name = "Buy stamp";
+        buy.Clicked.Calls(card, c => c.OnUpgradeButtonPressed);
+        card.m_UpgradeButton = buy;
+        card.m_UpgradePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
+        card.m_UpgradePriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        card.m_CharacterLevelTooLowText = front.Label("Odette needs level 3", TextStyle.Headline, new Rect(60, 516, 500, 84));
+        var last = front.Label("", TextStyle.Headline, new Rect(60, 516, 500, 84));
+        Pane.Localize(last, "CharacterLibraryLoyaltyCard:Max");
+        card.m_MaxLoyaltyObject = last.SceneObject;
+        var flip = front.HoneyButton("Odette needs level 3", new Rect(90, 520, 440, 84));
+        flip.SceneObject.Name = "Turn card";
+        flip.Clicked.Calls(card, c => c.OnFlipCardButtonPressed);
+        (card.m_FlipCardButton, card.m_FlipCardButtonText) = (flip, flip.SceneObject.GetComponent<ButtonLook>()!.m_Text);
+        AddClose(front, card);
+    }
+
+    private static void AddNumber(Pane front, float x, string caption, out Label? number)
+    {
+        var tray = front.Tray(new Rect(x, 376, 260, 118));
+        Pane.Localize(tray.Label("", TextStyle.Caption.Centred, new Rect(8, 10, 244, 32)), caption);
+        number = tray.Label("5", TextStyle.Number with { Size = 32 }, new Rect(8, 46, 244, 56));
+    }
+
+    private static void AddClose(Pane side, NewCharacterLibraryLoyaltyCard card)
+    {
+        var close = side.CloseButton();
+        close.SceneObject.Name = "Close card";
+        close.Clicked.Calls(card, c => c.OnCloseButtonPressed);
+    }
+
+    private SceneObject AddBack(Pane place, Pane front, NewCharacterLibraryLoyaltyCard card)
+    {
+        var back = place.Layer("Back");
+        var panel = back.Middle("Panel", 860, Height);
+        panel.Fill("panel");
+        card.m_TitleBack = panel.Title("Odette needs level 3", Tone.Coral, 560);
+        panel.Light(new Rect(40, 490, 300, 90));
+        card.m_CharacterView = parts.Stage(panel, new Vector2(194, 560), 1.5f);
+        card.m_CharacterView.m_CharacterLevelText = parts.Level(panel, 66, 110, 0.9f);
+        card.m_LevelUpGroup = parts.LevelUpGroup(panel, 410, 110);
+        var turn = panel.RoundButton(Tone.Honey, "icon-back", 66, 566, 36);
+        turn.SceneObject.Name = "Turn back";
+        turn.Clicked.Calls(card, c => c.OnBackButtonPressed);
+        AddClose(panel, card);
+        return back.Object;
+    }
+}

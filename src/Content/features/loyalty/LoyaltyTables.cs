@@ -1,0 +1,56 @@
+using System.Text.Json.Nodes;
+
+namespace Marrowick.Content;
+
+/// <summary>The stamps that guests can get on their cards in each venue. All follow from the guest and the venue.</summary>
+internal sealed class LoyaltyTables() : FeatureContent("loyalty")
+{
+    private const int HeartsToUnlock = 60;
+    private const int MoodPerLevel = 4;
+
+    /// <summary>Of the guest himself, where he has no stamp.</summary>
+    private const int UsualHearts = 5;
+
+    /// <summary>From the second level on, in the first venue.</summary>
+    private static readonly int[] s_Prices = [100, 200, 400, 800];
+
+    /// <summary>By how much they are dearer elsewhere, where that is not the number of the venue.</summary>
+    private static readonly Dictionary<int, int> s_Factors = new() { [11] = 4 };
+
+    public override void Complete(Configuration tables)
+    {
+        foreach (var guest in tables.RowsOf("characters").OfType<JsonObject>())
+        {
+            // Who gets to no other level has no use for a card.
+            if (guest["levels"]!.AsArray().Count > 1)
+                guest["venueLevels"] = new JsonArray([.. tables.RowsOf("venues").SelectMany(venue => MakeCard(guest, venue!))]);
+        }
+    }
+
+    private static IEnumerable<JsonObject> MakeCard(JsonObject guest, JsonNode venue)
+    {
+        var id = (int)venue["id"]!;
+        var (chapter, level) = FindLastLevel(venue);
+        return s_Prices.Select((price, i) => new JsonObject
+        {
+            ["venueId"] = id,
+            ["level"] = i + 2,
+            ["characterLevelRequired"] = i + 2,
+            ["heartsDropped"] = UsualHearts + i + 1,
+            ["initialHappiness"] = Math.Min((int)guest["initialMood"]! + MoodPerLevel * (i + 1), 100),
+            ["heartsToUnlock"] = HeartsToUnlock,
+            ["unlockChapterId"] = i >= 2 ? chapter : id == 1 ? 3 : 1,
+            ["unlockLevelId"] = i >= 2 ? level : id == 1 ? 3 : 2,
+            ["cost"] = new JsonArray(new JsonObject
+            {
+                ["type"] = "currency", ["refId"] = 1, ["quantity"] = price * s_Factors.GetValueOrDefault(id, id),
+            }),
+        });
+    }
+
+    private static (int Chapter, int Level) FindLastLevel(JsonNode venue)
+    {
+        var chapter = venue["chapters"]!.AsArray().Last(chapter => (string)chapter!["type"]! is "story" or "episode")!;
+        return ((int)chapter["id"]!, (int)chapter["levels"]!.AsArray()[^1]!["id"]!);
+    }
+}

@@ -1,0 +1,12 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Small pictures of all guests, in each of their clothes: "odette-sunday".</summary>
+internal sealed class PortraitsContent() : FeatureContent("portraits")
+{
+    public override IEnumerable<Drawing> Draw(DrawingSource source) =>
+        MakeAll().OfType<GuestContent>().SelectMany(guest => guest.PaintPortraits(source.DrawingsOf(guest.Name)));
+
+    public override void Add(ContentBuild build) => build.AssetSets.Add(AssetSets.Shift, $"bundle_{Name}");
+}

@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// Other clothes for a guest, cut like his usual ones: the drawings of his torso, arms and legs in other tones, as a
+/// skin of his figure.
+/// </summary>
+/// <param name="Name">As in his row.</param>
+internal sealed partial record GuestClothes(string Name, Tones Top, Tones Legs)
+{
+    /// <summary>Contours, shades and glints, which all clothes have.</summary>
+    private static readonly string[] s_Common = ["#4A2540", "#7A3B5E", "#FFFFFF"];
+
+    public string NameOf(string drawing) => $"{Name}-{drawing}";
+
+    /// <param name="drawings">Of anybody.</param>
+    public IEnumerable<Drawing> Sew(BodyLook look, IEnumerable<Drawing> drawings)
+    {
+        foreach (var drawing in drawings)
+        {
+            if (!drawing.Name.StartsWith($"{look.Name}-", StringComparison.Ordinal)
+                || ClothOf(drawing.Name[(look.Name.Length + 1)..]) is not { } cloth)
+                continue;
+            string[] kept = [.. s_Common, look.Skin.Fill, look.Skin.Shade, look.Skin.Cheek];
+            var text = Colours().Replace(drawing.Document.ToString(), colour =>
+                kept.Contains(colour.Value) ? colour.Value : cloth.Take(colour.Value));
+            yield return drawing with { Name = NameOf(drawing.Name), Document = XElement.Parse(text) };
+        }
+    }
+
+    /// <summary>All that these clothes do not cover stays as it is.</summary>
+    public void AddTo(SkeletonData figure, Artwork art)
+    {
+        var skin = new SkeletonSkin { Name = Name };
+        foreach (var picture in figure.Skins[0].Pictures)
+        {
+            if (art.Has(NameOf(picture.Sprite!.Name)))
+                skin.Set(picture.With(art.SpriteOf(NameOf(picture.Sprite.Name))));
+        }
+        figure.Skins.Add(skin);
+    }
+
+    private Tones? ClothOf(string part) => part.Split('-')[0] switch
+    {
+        "torso" or "arm" or "lap" => Top,
+        "leg" => Legs,
+        _ => null,
+    };
+
+    [GeneratedRegex("#[0-9A-F]{6}")]
+    private static partial Regex Colours();
+}

@@ -1,0 +1,41 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>The guests' library, and what opens over it.</summary>
+internal static class LibraryStops
+{
+    [Stop("CharacterLibrary", From = "Map", Player = "diner", Back = "Map")]
+    public static void ToLibrary(GameRun run)
+    {
+        run.Tap("icon-guests");
+        run.AwaitScene("CharacterLibrary");
+        run.Await("horizontal_scroller_character_2_button");
+    }
+
+    [Stop("CharacterLibrary.All", From = "CharacterLibrary", Back = "CharacterLibrary")]
+    public static void ToOverview(GameRun run)
+    {
+        run.Tap("All guests");
+        run.Await("Close overview");
+    }
+
+    [Stop("CharacterLibrary.Level", From = "CharacterLibrary", ChangesPlayer = true, Back = "CharacterLibrary")]
+    public static void ToLevelUp(GameRun run)
+    {
+        run.Tap("LevelUpButton");
+        run.Await("Thanks");
+    }
+
+    /// <summary>The second stamp is for guests of the second level.</summary>
+    [Stop("CharacterLibrary.Card", From = "CharacterLibrary.Level", ChangesPlayer = true, Back = "CharacterLibrary")]
+    public static void ToCard(GameRun run)
+    {
+        run.Tap("Thanks");
+        run.Tap("VenueLoyaltySlot/Open");
+        run.Await("Close card");
+    }
+
+    [Stop("InsufficientHearts", From = "CharacterLibrary")]
+    public static void ToMissingHearts(GameRun run) => InsufficientHeartsModalManager.Instance.ShowModal(12);
+}

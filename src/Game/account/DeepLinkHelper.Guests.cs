@@ -1,0 +1,39 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The way to the guests' library.</summary>
+public static partial class DeepLinkHelper
+{
+    /// <param name="characterId">Comes onto the stage; −1 for nobody in particular.</param>
+    public static void NavigateFromMapToCharacterLibraryUI(
+        Action<bool>? onNavigationCompleted = null, int characterId = -1)
+    {
+        if (IsSceneLoadedAtIndex(ScenePaths.kCharacterLibrary, 0))
+        {
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, true);
+            return;
+        }
+        const MapQueuePauseSource source = MapQueuePauseSource.DeepLinkHelperGotoCharacterLibraryUI;
+        if (MapContentQueue.InstanceExists)
+            MapContentQueue.Instance!.Pause(source);
+        CharacterHttpController.Instance.IssueGetUpgradesRequest(isKnown =>
+        {
+            if (isKnown)
+                TryToChangeScene(ScenePaths.kCharacterLibrary, () => Finish(true), () => Finish(false));
+            else
+                Finish(false);
+        });
+
+        void Finish(bool hasArrived)
+        {
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+            if (MapContentQueue.InstanceExists)
+                MapContentQueue.Instance!.Unpause(source);
+            var library = hasArrived && characterId >= 0
+                ? SceneUtils.GetComponentInScene<NewCharacterLibrary>(Runtime.Scenes.Active) : null;
+            if (library != null)
+                library.ScrollToCharacter(characterId);
+        }
+    }
+}

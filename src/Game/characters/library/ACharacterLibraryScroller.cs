@@ -1,0 +1,59 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A list of all guests, each of them in a slot.</summary>
+public abstract class ACharacterLibraryScroller : Component
+{
+    [Authored] internal CanvasTransform? m_ScrollViewContent;
+
+    /// <summary>Has a <see cref="NewCharacterLibrarySlot"/>.</summary>
+    [Authored] internal SceneObject? m_CharacterSlotPrefab;
+
+    /// <summary>How many the player knows, of all.</summary>
+    [Authored] internal Label? m_CharacterCountText;
+
+    private readonly List<NewCharacterLibrarySlot> m_LibrarySlots = [];
+
+    protected IReadOnlyList<NewCharacterLibrarySlot> Slots => m_LibrarySlots;
+
+    protected abstract string SlotPrefix { get; }
+
+    /// <summary>The first guest comes onto the stage.</summary>
+    public void Populate()
+    {
+        if (m_ScrollViewContent == null || m_CharacterSlotPrefab == null)
+            return;
+        m_LibrarySlots.Clear();
+        var all = GameCharacterInfo.GetAll();
+        var size = ((CanvasTransform)m_CharacterSlotPrefab.Transform).SizeDelta;
+        MakeRoom(m_ScrollViewContent, size, all.Length);
+        foreach (var (i, info) in all.Index())
+        {
+            var made = m_CharacterSlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
+            made.Transform.LocalPosition = new Vector3(PlaceOf(i, size, m_ScrollViewContent), 0);
+            var slot = made.FindBelow<NewCharacterLibrarySlot>(withInactive: true)!;
+            slot.Populate(info.config, info.data, SlotPrefix);
+            m_LibrarySlots.Add(slot);
+        }
+        if (m_LibrarySlots is [var first, ..])
+            CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
+        if (m_CharacterCountText != null)
+            m_CharacterCountText.Text = $"{all.Count(static info => IsSeen(info.data))}/{all.Length}";
+    }
+
+    public void RefreshSlots()
+    {
+        foreach (var slot in m_LibrarySlots)
+            slot.Refresh(null);
+    }
+
+    /// <summary>Gives the content the size that so many slots need.</summary>
+    protected abstract void MakeRoom(CanvasTransform content, Vector2 slot, int count);
+
+    protected abstract Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content);
+
+    private static bool IsSeen(CharacterData? data) =>
+        !CharacterDataUtils.IsCharacterCurrentlyLocked(data) || CharacterDataUtils.IsJournalEntryAvailable(data);
+}

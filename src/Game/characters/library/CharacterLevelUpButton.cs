@@ -1,0 +1,98 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Brings a guest to his next level, or tells what is missing for it.</summary>
+public sealed class CharacterLevelUpButton : Component
+{
+    public const string kVenueStoreBundleName = "bundle_venue_store";
+    public const string kVenueStoreAtlasName = "venue_store_atlas";
+
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+
+    private Button? m_Button;
+    private int m_CharacterId, m_NextCharacterLevel;
+    private ItemQuantity[] m_CurrencyCosts = [];
+    private bool m_RequestInFlight;
+
+    public void SetInfo(int characterId, int nextCharacterLevel, ItemQuantity[] costComponents)
+    {
+        (m_CharacterId, m_NextCharacterLevel, m_CurrencyCosts) = (characterId, nextCharacterLevel, costComponents);
+        if (m_PriceDisplay != null)
+            m_PriceDisplay.SetItemQuantity(costComponents, "  ");
+    }
+
+    public void TryLevelUpCharacter()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_purchase");
+        if (TutorialManager.Instance.InTutorialMode)
+            TutorialManager.Instance.PerformTutorialAction(TutorialActionType.LevelUpCharacterTapped);
+        if (!TellMissingHearts() && !OpenInsufficientCurrencyIfNeeded())
+            FinishPurchaseOfCharacterUpgrade(!m_RequestInFlight);
+    }
+
+    /// <summary>Answers whether the player lacks money and was shown how to get it.</summary>
+    public bool OpenInsufficientCurrencyIfNeeded() =>
+        StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            m_CurrencyCosts,
+            $"character{m_CharacterId}_level{m_NextCharacterLevel}",
+            StoreUIUtils.CreateIconFromAssetInfo(
+                StaticConfigController.Instance.GetCharacterById(m_CharacterId)?.GetIcon("character_library")),
+            (isEnough, _) => FinishPurchaseOfCharacterUpgrade(isEnough && !m_RequestInFlight),
+            StoreUIUtils.LoadSpriteFromAtlas(kVenueStoreBundleName, kVenueStoreAtlasName, "icon_happiness_category"))
+        != StoreUIUtils.OpenICFlowResult.None;
+
+    public void FinishPurchaseOfCharacterUpgrade(bool success)
+    {
+        if (!success || this == null)
+            return;
+        m_RequestInFlight = true;
+        CharacterHttpController.Instance.IssueCharacterLevelUpRequest(
+            m_CharacterId, m_NextCharacterLevel, OnCharacterLevelUp);
+    }
+
+    public void OnCharacterLevelUp(bool success, CharacterUpgradeResponse? answer, string message)
+    {
+        m_RequestInFlight = false;
+        if (success)
+            Celebrate(answer!);
+        else if (message.Contains("heart", StringComparison.Ordinal))
+            TellMissingHearts();
+        else
+            OpenInsufficientCurrencyIfNeeded();
+    }
+
+    protected override void Created()
+    {
+        m_Button = GetComponent<Button>();
+        if (m_Button != null)
+            m_Button.Clicked.Add(TryLevelUpCharacter);
+    }
+
+    /// <summary>The player's record still has the level before.</summary>
+    private void Celebrate(CharacterUpgradeResponse answer)
+    {
+        if (StaticConfigController.Instance.GetCharacterById(m_CharacterId) is not { } character
+            || CharacterDataUtils.GetCharacterData(m_CharacterId) is not { } data)
+            return;
+        CharacterLibraryResetPreviewSkinEvent.Post(data, character);
+        if (CharacterDataUtils.GetNextCharacterLevel(data, character) is not { rewardId: not -1 and var rewardId })
+        {
+            DebugUtils.LogError($"Missing character level data for characterId: {m_CharacterId}  level: {data.Level}");
+            return;
+        }
+        CharacterLibraryDisplayLevelUpFlourishEvent.Post(
+            data, character, answer.Rewards, RewardManager.Instance.GetRewardSync(rewardId));
+        AudioManager.Instance.PlaySound("event:/sfx/character_library/level_up_flourish");
+        VeskaCentralServicesManager.Instance.SetProfileServiceMapValue(
+            "Characters", $"character{m_CharacterId}", data.Level);
+    }
+
+    private bool TellMissingHearts()
+    {
+        var missing = CharacterDataUtils.GetCharacterHeartsNeededById(m_CharacterId);
+        if (missing > 0)
+            InsufficientHeartsModalManager.Instance.ShowModal((uint)missing);
+        return missing > 0;
+    }
+}

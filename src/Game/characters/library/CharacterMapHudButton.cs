@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The way from town to the guests' library. It turns golden for a new collection or a free roll, and else counts who
+/// can get to his next level and which clothes are new.
+/// </summary>
+public sealed class CharacterMapHudButton : Component
+{
+    private const string FreeRolls = "FreeCharacterCollectionRolls";
+    private const string NewCollections = "NewCharacterCollections";
+
+    [Authored] internal SceneObject? m_NotificationBadge;
+    [Authored] internal InfiniteModeImageSwapper? m_InfiniteModeImageSwapper;
+    [Authored] internal Sprite? m_GoldButtonSprite;
+    [Authored] internal Image? m_FreeCollectionsImage;
+
+    /// <summary>Shows the way's picture.</summary>
+    [Authored] internal Image? m_ButtonImage;
+
+    private Label? m_NotificationBadgeLabel;
+
+    public static int GetIntValueOfKey(string key) => LocalSaveManager.Instance.GetIntValue(key, 0);
+
+    public static int DetermineNotificationCount() =>
+        CharacterDataUtils.GetNumCharactersCanLevelUp(excludeAlreadyViewed: true)
+        + LocalSaveManager.Instance.GetNumCharacterSkinsUnviewed();
+
+    public void Refresh()
+    {
+        if (m_NotificationBadge == null)
+            return;
+        var hasRolls = GetIntValueOfKey(FreeRolls) > 0;
+        var isGolden = hasRolls || GetIntValueOfKey(NewCollections) > 0;
+        if (m_InfiniteModeImageSwapper != null)
+            m_InfiniteModeImageSwapper.IsEnabled = !isGolden;
+        if (m_ButtonImage != null && isGolden)
+            m_ButtonImage.Sprite = m_GoldButtonSprite;
+        else if (m_ButtonImage != null && m_InfiniteModeImageSwapper != null)
+            m_ButtonImage.Sprite = m_InfiniteModeImageSwapper.GetCurrentSprite();
+
+        var count = isGolden ? 0 : DetermineNotificationCount();
+        m_NotificationBadge.IsActive = isGolden || count > 0;
+        SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
+        SceneNodeView.SetActive(m_NotificationBadgeLabel, !hasRolls);
+        if (m_NotificationBadgeLabel != null)
+            m_NotificationBadgeLabel.Text = isGolden ? "!" : $"{count}";
+    }
+
+    protected override void Created() => m_NotificationBadgeLabel =
+        m_NotificationBadge == null ? null : m_NotificationBadge.FindBelow<Label>(withInactive: true);
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<MapEnteredEvent>(OnChanged);
+        GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnChanged);
+        GameEventManager.AddObserver<CollectionsHUDUpdate>(OnChanged);
+        Refresh();
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<MapEnteredEvent>(OnChanged);
+        GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnChanged);
+        GameEventManager.RemoveObserver<CollectionsHUDUpdate>(OnChanged);
+    }
+
+    private void OnChanged(GameEvent e) => Refresh();
+}

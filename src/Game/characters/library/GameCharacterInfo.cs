@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Marrowick.Game;
+
+/// <summary>A guest with what the player has reached with him. Sorted, they stand as in the library.</summary>
+public sealed record GameCharacterInfo(Character config, CharacterData? data) : IComparable<GameCharacterInfo>
+{
+    /// <summary>What decides first comes first; lower is before higher.</summary>
+    private (bool, bool, bool, int, bool) Rank =>
+    (
+        CharacterDataUtils.IsCharacterCurrentlyLocked(data),
+        config.type == Character.Type.Goon,
+        !CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, config),
+        data?.Level ?? 0,
+        !CharacterDataUtils.IsJournalEntryAvailable(data)
+    );
+
+    /// <summary>All whom the player can see, in their order.</summary>
+    public static GameCharacterInfo[] GetAll() =>
+    [
+        .. StaticConfigController.Instance.GetAllCharacters()
+            .Where(static character => !character.isHidden)
+            .Select(static character =>
+                new GameCharacterInfo(character, CharacterDataUtils.GetCharacterData(character.id)))
+            .Where(static info => info.data is not null)
+            .Order(),
+    ];
+
+    public int CompareTo(GameCharacterInfo? other)
+    {
+        if (other is null)
+            return 1;
+        var byRank = Rank.CompareTo(other.Rank);
+        return byRank != 0
+            ? byRank
+            : string.Compare(config.locIdName, other.config.locIdName, CultureInfo.CurrentCulture, CompareOptions.None);
+    }
+}

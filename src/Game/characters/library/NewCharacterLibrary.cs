@@ -1,0 +1,221 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The guests' library: one of them on the stage, all that the player has reached with him in the book, and everybody
+/// else in a row below. Its parts speak to each other by events.
+/// </summary>
+public sealed class NewCharacterLibrary : Component
+{
+    private const string Sounds = "event:/sfx/character_library/";
+    private const float SecondsOfMusic = 2;
+
+    /// <summary>Of the guest on the stage; the second is for animals.</summary>
+    [Authored] internal Label? m_SelectedCharacterName, m_AnimalBannerText;
+
+    /// <summary>Its tabs are "CharactersTab" and "CollectionsTab".</summary>
+    [Authored] internal SceneObject? m_ViewAllCharactersParent;
+
+    [Authored] internal NewCharacterLibrarySkinsGroup? m_SkinsGroup;
+    [Authored] internal CharacterJournalScroller? m_JournalScroller;
+    [Authored] internal NewCharacterLibraryLoyaltyScroller? m_LoyaltyScroller;
+    [Authored] internal SceneObject? m_LoyaltyCardParent;
+    [Authored] internal SceneObject? m_characterBackgroundNormal, m_characterBackgroundGoon;
+    [Authored] internal NewCharacterLibraryLevelUpGroup? m_levelUpGroup;
+    [Authored] internal NewCharacterLibraryLoyaltyAndJournal? m_LoyaltyAndJournal;
+    [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
+    [Authored] internal SceneObject? m_LevelUpFlourishObject;
+    [Authored] internal Animator? m_CanvasAnimator;
+    [Authored] internal SceneObject? m_LoyaltyTipsObject;
+
+    private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
+
+    public void ScrollToCharacter(int characterId)
+    {
+        if (m_CharacterScrollerComponent != null)
+            m_CharacterScrollerComponent.ScrollToCharacter(characterId);
+    }
+
+    public void OnViewAllCharactersButtonPressed() => CharacterLibraryViewAllEnabledEvent.Post(true);
+
+    public void OnViewAllCollectionsButtonPressed() =>
+        CharacterLibraryViewAllEnabledEvent.Post(true, "CollectionsTab");
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
+        SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+        DelayedCallbackExecutor.Instance.Add(
+            static () => MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState), SecondsOfMusic);
+    }
+
+    public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);
+
+    /// <summary>For developers.</summary>
+    public void OnCharacterCheatsButtonPressed() => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
+
+    public void PlayAnimation(string clip)
+    {
+        if (m_CanvasAnimator != null)
+            m_CanvasAnimator.Play(clip);
+    }
+
+    protected override void Started()
+    {
+        m_CharacterScrollerComponent = GetComponent<NewCharacterLibraryScrollerHorizontal>();
+        if (m_CharacterScrollerComponent != null)
+            m_CharacterScrollerComponent.Populate();
+        foreach (var overlay in (SceneObject?[])
+            [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])
+            GameObjectUtils.LazySetActive(overlay, false);
+        PlayAnimation("intro");
+        AudioManager.Instance.PlaySound(Sounds + "character_library_invoke");
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CharacterLibraryLoaded);
+        if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
+        GameEventManager.AddObserver<CharacterLibrarySkinSelectedEvent>(OnSkinSelected);
+        GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        GameEventManager.AddObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.AddObserver<CharacterLibraryViewAllEnabledEvent>(OnViewAll);
+        GameEventManager.AddObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCard);
+        GameEventManager.AddObserver<CharacterLibraryLoyaltyTipsDisplayEvent>(OnLoyaltyTips);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: true);
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
+        GameEventManager.RemoveObserver<CharacterLibrarySkinSelectedEvent>(OnSkinSelected);
+        GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        GameEventManager.RemoveObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.RemoveObserver<CharacterLibraryViewAllEnabledEvent>(OnViewAll);
+        GameEventManager.RemoveObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCard);
+        GameEventManager.RemoveObserver<CharacterLibraryLoyaltyTipsDisplayEvent>(OnLoyaltyTips);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    private void OnSlotSelected(GameEvent e)
+    {
+        var selected = ((CharacterLibrarySlotSelectedEvent)e).selectedSlot;
+        var slot = selected == null ? null : selected.FindBelow<NewCharacterLibrarySlot>(withInactive: true);
+        if (slot != null)
+            Refresh(slot.GetConfig(), slot.GetCharacterData());
+    }
+
+    private void OnCharacterUpdated(GameEvent e)
+    {
+        var data = ((CharacterDataUpdateEvent)e).newCharacterData;
+        if (data is not null)
+            Refresh(CharacterDataUtils.GetCharacterConfig(data.id), data);
+    }
+
+    private void Refresh(Character? config, CharacterData? data)
+    {
+        if (config is null || data is null)
+            return;
+        if (m_CharacterView != null)
+            m_CharacterView.Populate(config, data, skinOverrideId: -1, isLockedSkin: false);
+        GameObjectUtils.LazySetActive(m_characterBackgroundNormal, config.type != Character.Type.Goon);
+        GameObjectUtils.LazySetActive(m_characterBackgroundGoon, config.type == Character.Type.Goon);
+        ShowName(config);
+        if (m_SkinsGroup != null)
+            m_SkinsGroup.Populate(config, data);
+        if (m_JournalScroller != null)
+        {
+            m_JournalScroller.ClearEntries();
+            m_JournalScroller.Populate(config, data, data.LocIdJournal);
+        }
+        if (m_LoyaltyScroller != null)
+            m_LoyaltyScroller.Populate(config, data);
+        if (m_levelUpGroup != null)
+            m_levelUpGroup.Populate(config, data);
+        if (m_LoyaltyAndJournal != null)
+            m_LoyaltyAndJournal.Populate(config, data);
+    }
+
+    private void ShowName(Character config)
+    {
+        if (m_SelectedCharacterName == null || m_AnimalBannerText == null)
+            return;
+        var (name, isAnimal) = (StringManager.Instance.GetName(config), config.type == Character.Type.Specialist);
+        m_SelectedCharacterName.Text = isAnimal ? "" : name;
+        m_AnimalBannerText.Text = isAnimal ? name : "";
+    }
+
+    private void OnSkinSelected(GameEvent e)
+    {
+        var choice = (CharacterLibrarySkinSelectedEvent)e;
+        if (m_CharacterView != null && CharacterDataUtils.GetCharacterData(choice.characterConfig.id) is { } data)
+        {
+            m_CharacterView.Populate(choice.characterConfig, data, choice.skin.id, choice.locked);
+            AudioManager.Instance.PlaySound(Sounds + "character_skin_equip");
+        }
+        if (m_SkinsGroup != null)
+            m_SkinsGroup.OnSkinSelected(choice.characterConfig, choice.skin, choice.locked);
+    }
+
+    private void OnDisplayFlourish(GameEvent e)
+    {
+        var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
+        if (m_LevelUpFlourishObject == null || m_CharacterView == null)
+            return;
+        var figure = m_CharacterView.GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
+        m_LevelUpFlourishObject.IsActive = true;
+        var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
+        if (flourish != null)
+            flourish.Populate(news.characterConfig, news.characterData, news.rewards, news.rewardForClient, figure);
+    }
+
+    private void OnDismissFlourish(GameEvent e)
+    {
+        GameObjectUtils.LazySetActive(m_LevelUpFlourishObject, false);
+        PlayAnimation("level_up_display_text");
+    }
+
+    private void OnViewAll(GameEvent e)
+    {
+        var change = (CharacterLibraryViewAllEnabledEvent)e;
+        if (m_ViewAllCharactersParent == null)
+            return;
+        m_ViewAllCharactersParent.IsActive = change.Enabled;
+        if (!change.Enabled)
+            return;
+        var tabs = m_ViewAllCharactersParent.FindBelow<UITabGroup>(withInactive: true);
+        if (tabs != null)
+            tabs.SetActiveTab(change.TabName);
+        PlayAnimation("view_all_intro");
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    private void OnLoyaltyCard(GameEvent e)
+    {
+        var change = (CharacterLibraryLoyaltyCardEnabledEvent)e;
+        if (m_LoyaltyCardParent == null)
+            return;
+        m_LoyaltyCardParent.IsActive = change.Enabled;
+        var card = m_LoyaltyCardParent.FindBelow<NewCharacterLibraryLoyaltyCard>(withInactive: true);
+        if (change.Enabled && card != null)
+            card.Populate(
+                NewCharacterLibraryLoyaltyCard.LoyaltyCardContext.kCharacterLibrary, change.Config, change.Data,
+                change.Venue, sourceCell: null);
+    }
+
+    private void OnLoyaltyTips(GameEvent e)
+    {
+        var isShown = ((CharacterLibraryLoyaltyTipsDisplayEvent)e).Enabled;
+        GameObjectUtils.LazySetActive(m_LoyaltyTipsObject, isShown);
+        PlayAnimation("loyalty_tips");
+        if (isShown)
+            AudioManager.Instance.PlaySound(Sounds + "character_loyalty_sequence");
+    }
+}

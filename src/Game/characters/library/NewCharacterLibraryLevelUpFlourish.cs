@@ -1,0 +1,64 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Celebrates a guest who has reached another level, and then hands over what that brings.</summary>
+public sealed class NewCharacterLibraryLevelUpFlourish : Component
+{
+    /// <summary>The first that he knows.</summary>
+    private static readonly string[] s_Dances =
+    [
+        NewCharacterLibraryCharacterView.kDanceAnimName2, NewCharacterLibraryCharacterView.kDanceAnimName1,
+        NewCharacterLibraryCharacterView.kCheerAnimName, NewCharacterLibraryCharacterView.kCheerAnimName2,
+        NewCharacterLibraryCharacterView.kIdleAnimName,
+    ];
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label? m_NewLevelText;
+    [Authored] internal SceneObject? m_LevelUpCharacterParent;
+
+    private CharacterData? m_LevelUpCharacterData;
+    private ItemQuantity[] m_LevelUpRewards = [];
+    private RewardForClient? m_LevelUpRewardForClient;
+
+    /// <param name="data">As it was before.</param>
+    /// <param name="characterSkinObject">His figure, which is copied.</param>
+    public void Populate(
+        Character config, CharacterData data, ItemQuantity[] rewards, RewardForClient? rewardForClient,
+        SceneObject? characterSkinObject)
+    {
+        (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
+        if (m_NewLevelText != null)
+            m_NewLevelText.Text = $"{data.Level + 1}";
+        ShowFigure(characterSkinObject);
+        if (m_Animator != null)
+            m_Animator.Play("level_up_flourish");
+    }
+
+    public void OnDismissButtonPressed()
+    {
+        if (m_LevelUpCharacterData is not { } data)
+            return;
+        m_LevelUpCharacterData = null;
+        CharacterLibraryDismissLevelUpFlourishEvent.Post();
+        SceneUtils.DisplayPigOrRewardsModal(
+            m_LevelUpRewardForClient, m_LevelUpRewards, () => CharacterLibraryCelebrateEvent.Post(data.id), false);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+    }
+
+    private void ShowFigure(SceneObject? figure)
+    {
+        if (m_LevelUpCharacterParent == null)
+            return;
+        m_LevelUpCharacterParent.DetachAndDestroyChildren();
+        if (figure == null)
+            return;
+        var copy = figure.CopyUnder(m_LevelUpCharacterParent);
+        copy.Transform.LocalPosition = Vector3.Zero;
+        copy.IsActive = true;
+        var graphic = copy.FindBelow<SkeletonGraphic>(withInactive: true);
+        if (Array.Find(s_Dances, name => NewCharacterLibraryCharacterView.CanPlayAnimation(graphic, name)) is { } dance)
+            NewCharacterLibraryCharacterView.PlayCharacterAnimation(graphic, dance, null, loop: true);
+    }
+}

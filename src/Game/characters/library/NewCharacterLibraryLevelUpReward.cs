@@ -1,0 +1,15 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The picture of one reward.</summary>
+public sealed class NewCharacterLibraryLevelUpReward : Component
+{
+    [Authored] internal AsyncImageLAF? m_RewardAsyncImage;
+
+    public void Populate(RewardForClient reward)
+    {
+        if (m_RewardAsyncImage != null && reward.GetIcon() is { } icon)
+            m_RewardAsyncImage.SetSpriteAsync(icon);
+    }
+}

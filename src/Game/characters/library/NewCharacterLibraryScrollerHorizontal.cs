@@ -1,0 +1,31 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The guests side by side, at the foot of their library.</summary>
+public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScroller
+{
+    private const float Start = 15, End = 225;
+
+    [Authored] internal ScrollView? m_ScrollRect;
+
+    protected override string SlotPrefix => "horizontal_scroller_";
+
+    /// <summary>Taps on his slot, and brings it into view.</summary>
+    public void ScrollToCharacter(int characterId)
+    {
+        var (index, slot) = Slots.Index().FirstOrDefault(entry => entry.Item.GetConfig()?.id == characterId);
+        if (slot == null)
+            return;
+        slot.OnSlotButtonPressed();
+        if (m_ScrollRect != null)
+            m_ScrollRect.SetPosition(Axis.Horizontal, (float)index / Slots.Count);
+    }
+
+    protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count) =>
+        content.SetSize(Axis.Horizontal, slot.X * count + Start + End);
+
+    protected override Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content) =>
+        new(Start + slot.X * (index + 0.5f), -content.Size.Y / 2);
+}

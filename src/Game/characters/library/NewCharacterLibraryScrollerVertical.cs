@@ -1,0 +1,30 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>All guests at a glance.</summary>
+public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScroller
+{
+    private const int Columns = 6;
+    private const float Start = 12, Air = 140;
+
+    private bool m_IsInitialized;
+
+    protected override string SlotPrefix => "vertical_scroller_";
+
+    protected override void Enabled()
+    {
+        if (m_IsInitialized)
+            RefreshSlots();
+        else
+            Populate();
+        m_IsInitialized = true;
+    }
+
+    protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count) =>
+        content.SetSize(Axis.Vertical, slot.Y * ((count - 1) / Columns + 1) + Air);
+
+    protected override Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content) =>
+        new(Start + slot.X * (index % Columns + 0.5f), -slot.Y * (index / Columns + 0.5f));
+}

@@ -1,0 +1,176 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A guest in a list of all. A tap brings him onto the stage.</summary>
+public sealed class NewCharacterLibrarySlot : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/tap_generic_";
+
+    [Authored] internal Image? m_CharacterIcon;
+    [Authored] internal Label? m_CharacterLevelText;
+
+    /// <summary>With that text on it.</summary>
+    [Authored] internal SceneObject? m_LevelBadge;
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal SceneObject? m_LevelUpImage, m_LockedElements, m_HeartIcon, m_MaxLevelText;
+    [Authored] internal ProgressBarMeter? m_HeartMeter;
+    [Authored] internal Button? m_Button;
+    [Authored] internal CharacterColourFrames m_Frames = new();
+    [Authored] internal SceneObject? m_FrameAnimal, m_FrameLocked, m_SelectedFrame, m_NotificationBadge;
+    [Authored] internal Label? m_NameText;
+
+    private Character? m_CharacterConfig;
+    private CharacterData? m_CharacterData;
+    private CharacterSlotState m_CurrentState;
+    private bool m_isSelected;
+
+    public CharacterSlotState GetCurrentState() => m_CurrentState;
+
+    public Character? GetConfig() => m_CharacterConfig;
+
+    public CharacterData? GetCharacterData() => m_CharacterData;
+
+    /// <param name="slotPrefixId">Begins the name of its button, by which tutorials find it.</param>
+    public void Populate(Character characterConfig, CharacterData? characterData, string slotPrefixId)
+    {
+        m_CharacterConfig = characterConfig;
+        if (characterData is null)
+            return;
+        m_CharacterData = characterData;
+        if (m_Button != null)
+            m_Button.SceneObject.Name = $"{slotPrefixId}character_{characterData.id}_button";
+        if (m_CharacterIcon != null && characterConfig.GetIcon("character_library") is { } icon)
+            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
+        if (m_NameText != null)
+            m_NameText.Text = StringManager.Instance.GetName(characterConfig);
+        RefreshElements();
+        SetSlotSelected(false);
+        GameObjectUtils.LazySetActive(m_SelectedFrame, false);
+    }
+
+    /// <param name="characterData">Null for what the player's record has now.</param>
+    public void Refresh(CharacterData? characterData)
+    {
+        if (m_CharacterConfig is null)
+            return;
+        m_CharacterData = characterData ?? CharacterDataUtils.GetCharacterData(m_CharacterConfig.id);
+        RefreshElements();
+    }
+
+    public void OnSlotButtonPressed()
+    {
+        if (m_CurrentState == CharacterSlotState.kLocked)
+        {
+            PlayAnimation("locked");
+            AudioManager.Instance.PlaySound(Sounds + "negative_1");
+            return;
+        }
+        CharacterLibrarySlotSelectedEvent.Post(SceneObject, slotShouldIgnore: false);
+        CharacterLibraryViewAllEnabledEvent.Post(false);
+    }
+
+    public void SetSlotSelected(bool selected)
+    {
+        if (selected == m_isSelected)
+            return;
+        m_isSelected = selected;
+        GameObjectUtils.LazySetActive(m_SelectedFrame, selected);
+    }
+
+    public void PlayAnimation(string animName)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(animName);
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
+        GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent += UpdateNotificationBadge;
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
+        GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
+        LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
+        SetSlotSelected(false);
+    }
+
+    /// <summary>A second tap takes the light off him again.</summary>
+    private void OnSlotSelected(GameEvent e)
+    {
+        var choice = (CharacterLibrarySlotSelectedEvent)e;
+        if (choice.slotShouldIgnore || choice.selectedSlot == null)
+            return;
+        if (choice.selectedSlot != SceneObject)
+        {
+            SetSlotSelected(false);
+            return;
+        }
+        SetSlotSelected(!m_isSelected);
+        AudioManager.Instance.PlaySound(Sounds + (m_isSelected ? "select" : "deselect"));
+    }
+
+    private void OnCharacterUpdated(GameEvent e)
+    {
+        var data = ((CharacterDataUpdateEvent)e).newCharacterData;
+        if (m_CharacterConfig is not null && data?.id == m_CharacterData?.id)
+            Refresh(data);
+    }
+
+    private void OnDisplayFlourish(GameEvent e) => SetSlotSelected(false);
+
+    private void RefreshElements()
+    {
+        if (m_CharacterConfig is not { } character || m_CharacterData is not { } data)
+            return;
+        m_CurrentState = CharacterDataUtils.GetSlotState(
+            data, character,
+            CharacterDataUtils.IsCharacterCurrentlyLocked(data) && !CharacterDataUtils.IsJournalEntryAvailable(data));
+        var isLocked = m_CurrentState == CharacterSlotState.kLocked;
+        var hasLevels = character.type is not (Character.Type.Specialist or Character.Type.Goon);
+        ShowFrame(character.type, isLocked);
+        if (m_CharacterLevelText != null && hasLevels)
+            m_CharacterLevelText.Text =
+                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{data.Level}"]);
+        GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
+        ShowHearts(character, data);
+        GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
+        GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
+        GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
+        GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
+        if (m_CharacterIcon != null)
+            m_CharacterIcon.Colour = isLocked ? new Colour(0.5f, 0.5f, 0.5f) : Colour.White;
+        UpdateNotificationBadge();
+    }
+
+    private void ShowFrame(Character.Type type, bool isLocked)
+    {
+        if (isLocked || type == Character.Type.Specialist)
+            m_Frames.Hide();
+        else
+            m_Frames.Show(type);
+        GameObjectUtils.LazySetActive(m_FrameAnimal, !isLocked && type == Character.Type.Specialist);
+        GameObjectUtils.LazySetActive(m_FrameLocked, isLocked);
+    }
+
+    private void ShowHearts(Character character, CharacterData data)
+    {
+        if (m_HeartMeter == null)
+            return;
+        var isShown = m_CurrentState is CharacterSlotState.kNormal or CharacterSlotState.kUpgrade;
+        m_HeartMeter.SceneObject.IsActive = isShown;
+        if (isShown && CharacterDataUtils.GetCharacterHeartsProgress(data, character) is { maxProgress: > 0 } hearts)
+            m_HeartMeter.SetProgress(hearts);
+    }
+
+    private void UpdateNotificationBadge() => GameObjectUtils.LazySetActive(
+        m_NotificationBadge,
+        m_CharacterData is { } data && data.OwnedSkins.Any(LocalSaveManager.Instance.IsCharacterSkinIdUnviewed));
+}

@@ -1,0 +1,122 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>How the player buys the next stamp.</remarks>
+public sealed partial class NewCharacterLibraryLoyaltyCard
+{
+    public void OnUpgradeButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_purchase");
+        if (!HttpUtils.AreRequestsActiveOrPending())
+            TryPerformUpgrade(OnUpgraded);
+    }
+
+    /// <param name="onComplete">Whether he has got the stamp. A bubble tells why he cannot have it.</param>
+    public void TryPerformUpgrade(Action<bool> onComplete)
+    {
+        if (m_CachedConfig is not { } config || m_CachedData is not { } data || m_CachedVenue is not { } venue
+            || FindLevels(config, venue) is not { Next: { } next } levels)
+        {
+            onComplete(false);
+            return;
+        }
+        if (FindObstacle(config, data, venue, levels.Current, next) is { } obstacle)
+        {
+            if (m_UpgradeButton != null)
+                ShowMessageBubble(m_UpgradeButton.SceneObject, obstacle);
+            onComplete(false);
+            return;
+        }
+        var shortage = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            next.cost, $"venue{venue.id}_character{config.id}_level{next.level}",
+            m_CharacterIcon == null ? null : m_CharacterIcon.Sprite,
+            (isEnough, _) =>
+            {
+                if (isEnough)
+                    Send(config, data, next, onComplete);
+            },
+            StoreUIUtils.LoadSpriteFromAtlas(
+                CharacterLevelUpButton.kVenueStoreBundleName, CharacterLevelUpButton.kVenueStoreAtlasName,
+                "icon_happiness_category"),
+            itemQuantity: 0);
+        if (shortage == StoreUIUtils.OpenICFlowResult.None)
+            Send(config, data, next, onComplete);
+        else
+            onComplete(false);
+    }
+
+    public void ShowMessageBubble(SceneObject attachPoint, string message)
+    {
+        var pool = SceneObject.FindAbove<MessageBubblePool>();
+        var bubble = pool == null ? null : pool.GetBubbleFromPool();
+        if (bubble == null)
+            return;
+        bubble.Transform.Position = attachPoint.Transform.Position;
+        bubble.DisplayMessage(message);
+    }
+
+    public string GetUpgradeNameForAnalytics() =>
+        m_CachedConfig is { } config && m_CachedVenue is { } venue
+            ? $"venue{venue.id}_character{config.id}_loyalty_level{FindLevels(config, venue).Current?.level}"
+            : "";
+
+    /// <summary>Null when nothing but the price stands between the guest and his stamp.</summary>
+    private static string? FindObstacle(
+        Character config, CharacterData data, Venue venue, CharacterVenueUpgrade? current, CharacterVenueUpgrade next)
+    {
+        var hearts = data.GetHeartsInVenue(venue.id);
+        if (current is null
+            && CharacterDataUtils.GetCharacterLoyaltyUpgradeLevel(config, venue, 2) is { heartsToUnlock: var needed }
+            && hearts < needed)
+            return Texts.GetString(
+                "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", [$"{hearts}", $"{needed}"]);
+        if (data.Level < next.characterLevelRequired)
+            return Texts.GetString(
+                "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",
+                [Texts.GetName(config), $"{next.characterLevelRequired}"]);
+        return LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
+            ? null
+            : Texts.GetString(
+                "VenueStore:NextLevelLocked:Message",
+                [$"{next.UnlockLevelId}", $"{LoyaltyUtils.GetChapterNumber(venue.id, next.UnlockChapterId)}"]);
+    }
+
+    private static void Send(Character config, CharacterData data, CharacterVenueUpgrade next, Action<bool> onComplete)
+    {
+        var context = StaticConfigController.Instance.GetLevelById(next.UnlockPath)?.type ?? Level.LevelType.story;
+        CharacterHttpController.Instance.IssueCharacterLoyaltyUpgradeRequest(
+            context, next.venueId, config.id, next.level, (isDone, _) =>
+            {
+                if (isDone)
+                {
+                    CharacterDataUpdateEvent.Post(data);
+                    NewLoyaltyStampAcquiredEvent.Post(config, next.level, next.venueId);
+                }
+                onComplete(isDone);
+            });
+    }
+
+    /// <summary>In a tutorial the card stays, and shows the new stamp.</summary>
+    private void OnUpgraded(bool isDone)
+    {
+        if (!isDone || m_CachedConfig is not { } config)
+            return;
+        if (TutorialManager.Instance.InTutorialMode)
+        {
+            Populate(m_CurrentContext, config, m_CachedData, m_CachedVenue, m_SourceCell);
+        }
+        else
+        {
+            CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, m_SourceCell);
+            CharacterLibraryCelebrateEvent.Post(config.id);
+        }
+        VenueStorePurchaseSuccessEvent.Post(m_SourceCell);
+        AudioManager.Instance.PlaySound("event:/sfx/character_library/character_loyalty_purchase_success");
+        if (m_SourceCell != null)
+            m_SourceCell.LogVenueStoreItemEvent("VENUE_STORE_BUY");
+        else
+            VeskaAnalyticsManager.Instance.LogPassthroughEvent(
+                "ECO", "CHAR_UPGRADE", "", GetUpgradeNameForAnalytics(), $"{m_CachedVenue?.id}", "", null);
+    }
+}

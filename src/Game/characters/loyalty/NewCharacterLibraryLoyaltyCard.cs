@@ -1,0 +1,182 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// How loyal a guest is to a venue, and what the next stamp changes. In the store its back shows him, when he has to
+/// reach another level himself first.
+/// </summary>
+public sealed partial class NewCharacterLibraryLoyaltyCard : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal Image? m_CharacterIcon;
+    [Authored] internal Label? m_CharacterLevelText;
+    [Authored] internal NewCharacterLibraryLoyaltyProgressBar? m_ProgressBar;
+    [Authored] internal Button? m_UpgradeButton;
+    [Authored] internal Label? m_CharacterLevelTooLowText;
+    [Authored] internal SceneObject? m_MaxLoyaltyObject;
+    [Authored] internal PriceDisplay? m_UpgradePriceDisplay;
+    [Authored] internal Label? m_Title, m_TitleBack;
+    [Authored] internal Label? m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
+    [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
+    [Authored] internal NewCharacterLibraryLevelUpGroup? m_LevelUpGroup;
+    [Authored] internal Image? m_VenueIcon, m_VenueArt;
+    [Authored] internal VenueIconsConfig? m_VenueIconsConfig, m_VenueArtConfig;
+    [Authored] internal Button? m_FlipCardButton;
+    [Authored] internal Label? m_FlipCardButtonText;
+
+    /// <summary>By the number of stamps. The last one also stands for more.</summary>
+    [Authored] internal SceneObject[] m_Frames = [];
+
+    [Authored] internal Animator? m_Animator;
+
+    private LoyaltyCardContext m_CurrentContext;
+    private AVenueStoreUpgradeCell? m_SourceCell;
+    private Character? m_CachedConfig;
+    private CharacterData? m_CachedData;
+    private Venue? m_CachedVenue;
+
+    public enum LoyaltyCardContext
+    {
+        kCharacterLibrary = 0,
+        kVenueStore = 1,
+    }
+
+    private static StringManager Texts => StringManager.Instance;
+
+    /// <param name="sourceCell">Of the store; null in the library.</param>
+    public void Populate(
+        LoyaltyCardContext context, Character? character, CharacterData? data, Venue? venue,
+        AVenueStoreUpgradeCell? sourceCell)
+    {
+        (m_CurrentContext, m_SourceCell) = (context, sourceCell);
+        (m_CachedConfig, m_CachedData, m_CachedVenue) = (character, data, venue);
+        if (character is null || data is null || venue is null)
+            return;
+        PopulateFront(character, data, venue);
+        if (context == LoyaltyCardContext.kVenueStore)
+            PopulateBack(character, data, venue);
+    }
+
+    public void PopulateFront(Character config, CharacterData cData, Venue venue)
+    {
+        if (m_CharacterIcon != null && config.GetIcon("character_library") is { } icon)
+            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
+        if (m_CharacterLevelText != null)
+            m_CharacterLevelText.Text =
+                Texts.GetString("ProgressModal:CharacterLibrarySlot:Level", [$"{cData.Level}"]);
+        if (m_ProgressBar != null)
+            m_ProgressBar.Populate(config, cData, venue);
+        LoyaltyUtils.ShowForLevel(m_Frames, LoyaltyUtils.GetLevel(config.id, venue.id));
+        var (current, next) = FindLevels(config, venue);
+        ShowWayOn(config, cData, current, next);
+        if (m_Title != null)
+            m_Title.Text = Texts.GetString(venue.locIdName);
+        ShowStats(config, current, next);
+        Show(m_VenueIcon, m_VenueIconsConfig, venue);
+        Show(m_VenueArt, m_VenueArtConfig, venue);
+    }
+
+    public void PopulateBack(Character config, CharacterData cData, Venue venue)
+    {
+        if (m_CharacterView != null)
+            m_CharacterView.Populate(config, cData, skinOverrideId: -1, isLockedSkin: false);
+        if (m_LevelUpGroup != null)
+            m_LevelUpGroup.Populate(config, cData);
+        if (m_TitleBack != null)
+            m_TitleBack.Text = FindLevels(config, venue).Next is { } next && cData.Level < next.characterLevelRequired
+                ? GetLevelText(config, next) : "";
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, m_SourceCell);
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss");
+    }
+
+    public void OnFlipCardButtonPressed() => FlipToBack();
+
+    public void OnBackButtonPressed() => FlipToFront();
+
+    public void FlipToBack() => Flip("loyalty_card_flip_to_back");
+
+    public void FlipToFront() => Flip("loyalty_card_flip_to_front");
+
+    public void PlayAnimation(string clip)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(clip);
+    }
+
+    protected override void Enabled()
+    {
+        Flip("loyalty_card_intro");
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: true);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    private static (CharacterVenueUpgrade? Current, CharacterVenueUpgrade? Next) FindLevels(
+        Character config, Venue venue)
+    {
+        CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(
+            config, venue, PlayerDataController.Instance.GetVenueProgress(venue.id), out var current, out var next);
+        return (current, next);
+    }
+
+    private static string GetLevelText(Character config, CharacterVenueUpgrade next) => Texts.GetString(
+        "CharacterLibraryLoyaltyCard:UpgradeNeedToLevelUp",
+        [Texts.GetName(config), $"{next.characterLevelRequired}"]);
+
+    private static void Show(Image? image, VenueIconsConfig? pictures, Venue venue)
+    {
+        if (image != null && pictures != null && pictures.HasVenueIcon(venue.id))
+            image.Sprite = pictures.GetVenueIcon(venue.id);
+    }
+
+    private void Flip(string clip)
+    {
+        PlayAnimation(clip);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_transition");
+    }
+
+    /// <summary>The stamp's price, or what else it waits for.</summary>
+    private void ShowWayOn(
+        Character config, CharacterData data, CharacterVenueUpgrade? current, CharacterVenueUpgrade? next)
+    {
+        var isTooLow = next is not null && data.Level < next.characterLevelRequired;
+        var isInStore = m_CurrentContext == LoyaltyCardContext.kVenueStore;
+        SceneNodeView.SetActive(m_UpgradeButton, next is not null && !isTooLow);
+        SceneNodeView.SetActive(m_CharacterLevelTooLowText, isTooLow && !isInStore);
+        GameObjectUtils.LazySetActive(m_MaxLoyaltyObject, next is null && current is not null);
+        SceneNodeView.SetActive(m_FlipCardButton, isTooLow && isInStore);
+        if (next is null)
+            return;
+        if (m_UpgradePriceDisplay != null)
+            m_UpgradePriceDisplay.SetItemQuantity(next.cost, "  ");
+        foreach (var label in (Label?[])[m_CharacterLevelTooLowText, m_FlipCardButtonText])
+        {
+            if (label != null)
+                label.Text = GetLevelText(config, next);
+        }
+    }
+
+    private void ShowStats(Character config, CharacterVenueUpgrade? current, CharacterVenueUpgrade? next)
+    {
+        if (current is null && next is null)
+            return;
+        var (hearts, mood) = (
+            current?.heartsDropped ?? config.heartsDropped, current?.initialHappiness ?? config.initialMood);
+        if (m_NextHeartUpgradeStatusText != null)
+            m_NextHeartUpgradeStatusText.Text = next is null
+                ? StoreUIUtils.FormatHeartDetail(hearts)
+                : StoreUIUtils.FormatHeartUpgradeDetail(hearts, next.heartsDropped);
+        if (m_NextHappinessUpgradeStatusText != null)
+            m_NextHappinessUpgradeStatusText.Text = next is null
+                ? StoreUIUtils.FormatHappinessDetail(mood)
+                : StoreUIUtils.FormatHappinessUpgradeDetail(mood, next.initialHappiness, "icon_happiness");
+    }
+}

@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A guest's stamps in one venue, and what the next one waits for. Places are levels, from 1.</summary>
+public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
+{
+    [Authored] internal List<SceneObject> m_UpgradeCompleteStamps = [];
+
+    /// <summary>The guest himself is not that far. They have a label.</summary>
+    [Authored] internal List<SceneObject> m_HeartsLockedStamps = [];
+
+    /// <summary>The player has not opened the level that it comes with.</summary>
+    [Authored] internal List<SceneObject> m_ProgressionLockedStamps = [];
+
+    /// <summary>It can be bought.</summary>
+    [Authored] internal List<SceneObject> m_NextUpgradeStamps = [];
+
+    /// <summary>Null past the last place.</summary>
+    public SceneObject? GetAttachPoint(int index) => m_NextUpgradeStamps.ElementAtOrDefault(index);
+
+    public void Populate(Character characterConfig, CharacterData cData, Venue venue)
+    {
+        ClearAll();
+        var progress = PlayerDataController.Instance.GetVenueProgress(venue.id);
+        CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(characterConfig, venue, progress, out _, out var next);
+        var level = progress?.characterLoyalty.GetValueOrDefault(characterConfig.id)?.level ?? 1;
+        foreach (var stamp in m_UpgradeCompleteStamps.Take(level))
+            stamp.IsActive = true;
+        if (next is null)
+            return;
+        var isGuestReady = cData.Level >= next.characterLevelRequired;
+        var stamps = !isGuestReady ? m_HeartsLockedStamps
+            : LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath) ? m_NextUpgradeStamps
+            : m_ProgressionLockedStamps;
+        var waiting = stamps.ElementAtOrDefault(next.level - 1);
+        if (waiting == null)
+            return;
+        waiting.IsActive = true;
+        var label = isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
+        if (label != null)
+            label.Text = StringManager.Instance.GetString(
+                "CharacterLibraryVenueLoyaltySlot:LevelLocked", [$"{next.characterLevelRequired}"]);
+    }
+
+    public void ClearAll()
+    {
+        foreach (var stamp in m_UpgradeCompleteStamps
+            .Concat(m_HeartsLockedStamps).Concat(m_ProgressionLockedStamps).Concat(m_NextUpgradeStamps))
+            stamp.IsActive = false;
+    }
+
+    public void SetLevel1()
+    {
+        ClearAll();
+        if (m_UpgradeCompleteStamps is [var first, ..])
+            first.IsActive = true;
+    }
+}

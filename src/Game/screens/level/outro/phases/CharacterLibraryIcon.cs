@@ -1,0 +1,258 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The card of a guest who has left hearts: it flies up, fills towards his next level and his loyalty card, and flies
+/// away. Times are seconds.
+/// </summary>
+public sealed class CharacterLibraryIcon : Component
+{
+    private const string Sounds = "event:/sfx/level_outro_screen/character_";
+    private const float FadeOfFilling = 0.5f;
+    private const float FullLoyalty = 0.999f;
+
+    /// <summary>What moves and grows.</summary>
+    [Authored] internal CanvasTransform m_Root = null!;
+
+    [Authored] internal SceneObject? m_imageBGNormal, m_imageBGUpgrade;
+    [Authored] internal Image? m_imageCharacter;
+
+    /// <summary>Gets as wide as his hearts say.</summary>
+    [Authored] internal CanvasTransform? m_imageProgressNormal;
+
+    [Authored] internal SceneObject? m_imageProgressFull;
+    [Authored] internal float m_floatFullBarLength = 1;
+
+    /// <summary>The hearts of this shift.</summary>
+    [Authored] internal Label? m_textHeartEarned;
+
+    [Authored] internal SceneObject? m_imageHeart, m_imageLevelUp;
+
+    /// <summary>Its mask rises over the filling.</summary>
+    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
+
+    [Authored] internal Image? m_CharacterLoyaltyIcon;
+    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+
+    /// <summary>Plays when he gets his loyalty card.</summary>
+    [Authored] internal CelebrationBurst? m_LoyaltyUnlockFlourish;
+
+    [Authored] internal Material? m_RegularUIMaterial, m_GreyscaleMaterial;
+
+    [Authored] internal float m_StartY, m_MoveTime = 1, m_ToBounce1ScaleTime = 1, m_ToNormalScaleTime = 1;
+    [Authored] internal Vector3 m_StartScale = Vector3.One, m_Bounce1Scale = Vector3.One, m_NormalScale = Vector3.One;
+    [Authored] internal Ease m_MoveEasingFunc = Ease.Linear;
+    [Authored] internal float m_HideBounceY, m_HideBounceYTime = 1, m_HideY, m_HideYTime = 1;
+    [Authored] internal float m_HideBounceScaleTime = 1;
+    [Authored] internal Vector3 m_HideBounceScale = Vector3.One;
+    [Authored] internal float m_ProgressBarFillTime = 1, m_LoyaltyBarFillTime = 1;
+    [Authored] internal Ease m_ProgressBarEasingFunc = Ease.Linear, m_LoyaltyBarEasingFunc = Ease.Linear;
+    [Authored] internal float m_LevelUpScaleUpTime = 1, m_LevelUpScaleDownTime = 1;
+    [Authored] internal float m_LevelUpScaleLarge = 1, m_LevelUpScaleNormal = 1;
+
+    private GameCharacterInfo? m_GameCharacterInfo;
+    private CharacterSlotState m_CurrentState;
+    private int m_TotalHeartsEarned;
+    private CharacterVenueUpgrade? m_LoyaltyTarget;
+    private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
+    private AudioEventInstance? m_ProgressFillSfx;
+
+    /// <summary>His hearts of those for the next level; null when there is none.</summary>
+    private ProgressUnit? Hearts => m_GameCharacterInfo is { data: { } data, config: var config }
+        && CharacterDataUtils.GetCharacterHeartsProgress(data, config) is { maxProgress: > 0 } hearts ? hearts : null;
+
+    private int HeartsInVenue => m_LoyaltyTarget is { } target
+        ? m_GameCharacterInfo?.data?.GetHeartsInVenue(target.venueId) ?? 0
+        : 0;
+
+    private float LoyaltyShare => m_LoyaltyTarget is { heartsToUnlock: > 0 and var needed }
+        ? Math.Clamp((float)HeartsInVenue / needed, 0, 1)
+        : 0;
+
+    /// <summary>Before this shift he had no card yet.</summary>
+    private bool ShouldPlayLoyaltyAnimation =>
+        m_LoyaltyTarget is { } target && HeartsInVenue - m_TotalHeartsEarned < target.heartsToUnlock;
+
+    private float HalfHeight => m_Root.Size.Y / 2;
+
+    public void Configure(GameCharacterInfo? characterInfo, Sprite? characterIcon, int heartsEarned)
+    {
+        if (characterInfo is not { data: { } data, config: var config })
+            return;
+        SceneObject.Name = $"character_{config.id}_icon";
+        (m_GameCharacterInfo, m_TotalHeartsEarned) = (characterInfo, heartsEarned);
+        if (m_imageCharacter != null)
+            m_imageCharacter.Sprite = characterIcon;
+        m_CurrentState =
+            CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
+        ShowLook(m_CurrentState == CharacterSlotState.kMaxLevel ? CharacterSlotState.kMaxLevel : CharacterSlotState.kNormal);
+        if (m_imageProgressNormal != null)
+            m_imageProgressNormal.SetSize(Axis.Horizontal, 0);
+        InitLoyaltyMeter(config);
+    }
+
+    public void InitShowTransform()
+    {
+        m_Root.LocalPosition = m_Root.LocalPosition with { Y = m_StartY };
+        m_Root.LocalScale = m_StartScale;
+    }
+
+    public void Show()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "images_fly_up");
+        Run(ref m_MoveSequence, new Sequence()
+            .Append(m_Root.TweenLocalPosition(new Vector3(0, HalfHeight, 0), m_MoveTime).WithEase(m_MoveEasingFunc))
+            .Append(m_Root.TweenScale(m_Bounce1Scale, m_ToBounce1ScaleTime))
+            .Append(m_Root.TweenScale(m_NormalScale, m_ToNormalScaleTime)));
+    }
+
+    public void SkipShow() => Put(HalfHeight, m_NormalScale);
+
+    /// <param name="onProcessDone">Is called in any case.</param>
+    public void Process(Action? onProcessDone)
+    {
+        if (ShouldPlayLoyaltyAnimation)
+            FillLoyalty(LoyaltyShare);
+        if (Hearts is not { } hearts || m_imageProgressNormal == null)
+        {
+            InvokeUtils.ProtectedInvoke(onProcessDone);
+            return;
+        }
+        m_ProgressFillSfx ??= AudioManager.Instance.PlaySound(Sounds + "bar_fill");
+        var full = m_imageProgressNormal.Size with { X = hearts.GetPercentage() * m_floatFullBarLength };
+        Run(ref m_ProgressFillSequence, m_imageProgressNormal
+            .TweenSize(full, m_ProgressBarFillTime).WithEase(m_ProgressBarEasingFunc)
+            .OnEnd(() =>
+            {
+                StopBarFillSfx();
+                if (m_CurrentState == CharacterSlotState.kUpgrade)
+                    ShowLevelUp(skip: false);
+                InvokeUtils.ProtectedInvoke(onProcessDone);
+            }));
+    }
+
+    public void SkipProcess()
+    {
+        m_ProgressFillSequence?.Kill();
+        m_LoyaltyUnlockSequence?.Kill();
+        if (Hearts is { } hearts && m_imageProgressNormal != null)
+            m_imageProgressNormal.SetSize(Axis.Horizontal, hearts.GetPercentage() * m_floatFullBarLength);
+        if (m_CurrentState == CharacterSlotState.kUpgrade)
+            ShowLevelUp(skip: true);
+        SetLoyalty(LoyaltyShare);
+        StopBarFillSfx();
+    }
+
+    public void Hide()
+    {
+        Run(ref m_MoveSequence, new Sequence()
+            .Append(MoveTo(m_HideBounceY + HalfHeight, m_HideBounceYTime))
+            .Append(MoveTo(m_HideY, m_HideYTime)));
+        Run(ref m_ScaleSequence, m_Root.TweenScale(m_HideBounceScale, m_HideBounceScaleTime));
+
+        Tween MoveTo(float y, float seconds) =>
+            m_Root.TweenLocalPosition(new Vector3(0, y, 0), seconds).WithEase(m_MoveEasingFunc);
+    }
+
+    public void SkipHide() => Put(m_HideY, m_HideBounceScale);
+
+    public void StopBarFillSfx()
+    {
+        m_ProgressFillSfx?.Stop(FadeOfFilling);
+        m_ProgressFillSfx = null;
+    }
+
+    protected override void Destroyed() => StopBarFillSfx();
+
+    private void Run(ref Tween? running, Tween next)
+    {
+        running?.Kill();
+        running = next.BoundTo(this);
+    }
+
+    private void Put(float y, Vector3 scale)
+    {
+        m_MoveSequence?.Kill();
+        m_ScaleSequence?.Kill();
+        m_Root.LocalPosition = new Vector3(0, y, 0);
+        m_Root.LocalScale = scale;
+    }
+
+    private void ShowLook(CharacterSlotState look)
+    {
+        var isFull = look is CharacterSlotState.kMaxLevel or CharacterSlotState.kUpgrade;
+        GameObjectUtils.LazySetActive(m_imageBGNormal, !isFull);
+        GameObjectUtils.LazySetActive(m_imageBGUpgrade, isFull);
+        SceneNodeView.SetActive(m_imageProgressNormal, !isFull);
+        GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
+        GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
+        GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
+        if (m_textHeartEarned != null)
+            m_textHeartEarned.Text = look == CharacterSlotState.kMaxLevel
+                ? StringManager.Instance.GetString("Outro:CharacterMaxLevel") : $"+{m_TotalHeartsEarned}";
+    }
+
+    private void ShowLevelUp(bool skip)
+    {
+        ShowLook(CharacterSlotState.kUpgrade);
+        if (m_imageLevelUp == null)
+            return;
+        Runtime.Tweens.Kill(m_imageLevelUp);
+        m_imageLevelUp.Transform.LocalScale = new Vector3(m_LevelUpScaleNormal, m_LevelUpScaleNormal, 1);
+        if (skip)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "images_upgrade_available");
+        m_imageLevelUp.Transform.LocalScale = new Vector3(0.001f, 0.001f, 1);
+        new Sequence()
+            .Append(m_imageLevelUp.Transform.TweenScale(m_LevelUpScaleLarge, m_LevelUpScaleUpTime))
+            .Append(m_imageLevelUp.Transform.TweenScale(m_LevelUpScaleNormal, m_LevelUpScaleDownTime))
+            .BoundTo(this).Named(m_imageLevelUp);
+    }
+
+    private void InitLoyaltyMeter(Character config)
+    {
+        var venue = LevelSelectionController.Instance.SelectedVenue;
+        m_LoyaltyTarget = CharacterDataUtils.GetCharacterLoyaltyUpgradeLevel(config, venue, 2);
+        if (m_LoyaltyTarget is null)
+            DebugUtils.LogError(
+                "CharacterVenueUpgrade level 2 needs to be defined per-venue to calculate Loyalty unlock. "
+                + $"Character Config: {config}. Venue: {venue}.");
+        if (m_CharacterLoyaltyIcon != null && m_VenueIconsConfig != null && venue is not null
+            && m_VenueIconsConfig.HasVenueIcon(venue.id))
+            m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
+        var isOpen = !ShouldPlayLoyaltyAnimation;
+        SetLoyalty(isOpen ? 1 : 0);
+        SetLoyaltyMaterial(isOpen);
+    }
+
+    private void SetLoyalty(float share)
+    {
+        if (m_CharacterLoyaltyMeterMask != null && m_CharacterLoyaltyMeterFill != null)
+            m_CharacterLoyaltyMeterMask.Size = m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share);
+    }
+
+    private void SetLoyaltyMaterial(bool isOpen)
+    {
+        if (m_CharacterLoyaltyIcon != null)
+            m_CharacterLoyaltyIcon.Material = isOpen ? m_RegularUIMaterial : m_GreyscaleMaterial;
+    }
+
+    private void FillLoyalty(float share)
+    {
+        if (m_CharacterLoyaltyMeterMask == null || m_CharacterLoyaltyMeterFill == null)
+            return;
+        Run(ref m_LoyaltyUnlockSequence, m_CharacterLoyaltyMeterMask
+            .TweenSize(m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share), m_LoyaltyBarFillTime)
+            .WithEase(m_LoyaltyBarEasingFunc)
+            .OnEnd(() =>
+            {
+                if (share < FullLoyalty)
+                    return;
+                SetLoyaltyMaterial(isOpen: true);
+                if (m_LoyaltyUnlockFlourish != null)
+                    m_LoyaltyUnlockFlourish.Play();
+            }));
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The guests who have left hearts, each on a card.</remarks>
+public sealed partial class Phase2
+{
+    private const int MostCards = 5;
+
+    /// <summary>They rise from its lower edge.</summary>
+    [Authored] internal CanvasTransform? m_CharacterInfoNode;
+
+    [Authored] internal float m_CharactersShowDelayTime = 1, m_ShowNextCharacterIconDelayTime = 1;
+    [Authored] internal float m_ProcessNextCharacterIconDelayTime = 1;
+
+    private CharacterLibraryIcon[]? m_CharacterIcons;
+    private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
+
+    /// <summary>A tutorial may give guests other hearts than they have left.</summary>
+    private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
+    {
+        var hearts = Outro.LevelStats?.heartsCollectedPerCustomer ?? [];
+        var session = TutorialManager.Instance.LevelFinishStatsSession;
+        return hearts.Select(entry => (
+            entry.Key, IsInTutorial && session.HasHeartsForCharacter(entry.Key)
+                ? session.GetHeartsForCharacter(entry.Key) : entry.Value));
+    }
+
+    public override void PreloadPhase(Action preloadDoneCallback)
+    {
+        AssetPooler.Instance.PoolAsync(new AssetPooler.PoolRequest(
+            AssetInBundle.kCharacterLibraryIconPath.bundle, AssetInBundle.kCharacterLibraryIconPath.name, 1, null));
+        base.PreloadPhase(preloadDoneCallback);
+    }
+
+    private void ShowCharacters(bool skip)
+    {
+        m_ShowCharactersSequence?.Kill();
+        m_CharacterIcons ??= CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
+        if (skip || m_CharacterIcons.Length == 0)
+        {
+            Array.ForEach(m_CharacterIcons, static icon => icon.SkipShow());
+            return;
+        }
+        Array.ForEach(m_CharacterIcons, static icon => icon.InitShowTransform());
+        var sequence = new Sequence();
+        foreach (var (i, icon) in m_CharacterIcons.Index())
+            sequence.InsertCall(m_CharactersShowDelayTime + i * m_ShowNextCharacterIconDelayTime, icon.Show);
+        m_ShowCharactersSequence = sequence.BoundTo(this);
+    }
+
+    private void ProcessCharacters(bool skip, Action? onProcessDoneCallback)
+    {
+        m_ProcessCharactersSequence?.Kill();
+        if (skip || m_CharacterIcons is not [.., var last])
+        {
+            Array.ForEach(m_CharacterIcons ?? [], static icon => icon.SkipProcess());
+            InvokeUtils.ProtectedInvoke(onProcessDoneCallback);
+            return;
+        }
+        var sequence = new Sequence();
+        foreach (var (i, icon) in m_CharacterIcons.Index())
+            sequence.InsertCall(
+                i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? onProcessDoneCallback : null));
+        m_ProcessCharactersSequence = sequence.BoundTo(this);
+    }
+
+    private void HideCharacters(bool skip) => Array.ForEach(m_CharacterIcons ?? [], icon =>
+    {
+        if (skip)
+            icon.SkipHide();
+        else
+            icon.Hide();
+    });
+
+    /// <summary>Side by side, in the order in which they have left their first hearts.</summary>
+    private CharacterLibraryIcon[] CreateCharacterIcons()
+    {
+        if (m_CharacterInfoNode == null)
+            return [];
+        var guests =
+            from entry in GetHeartsCollectedPerCustomer()
+            where entry.Hearts > 0
+            let config = StaticConfigController.Instance.GetCharacterById(entry.CharacterId)
+            where config is { isHidden: false, type: not Marrowick.Game.Character.Type.Goon }
+            let data = CharacterDataUtils.GetCharacterData(entry.CharacterId)
+            where data is not null
+            select (Info: new GameCharacterInfo(config, data), entry.Hearts);
+        var icons = guests.Take(MostCards)
+            .Select(guest => CreateCharacterIcon(guest.Info, guest.Hearts)!)
+            .Where(static icon => icon != null)
+            .ToArray();
+        foreach (var (i, icon) in icons.Index())
+        {
+            var width = ((CanvasTransform)icon.Transform).SizeDelta.X;
+            icon.Transform.LocalPosition = new Vector3((i - (icons.Length - 1) / 2f) * width, 0, 0);
+        }
+        return icons;
+    }
+
+    private CharacterLibraryIcon? CreateCharacterIcon(GameCharacterInfo info, int heartsEarned)
+    {
+        var card = AssetPooler.Instance.GetFromPool<SceneObject>(
+            AssetInBundle.kCharacterLibraryIconPath, loadImmediateFallback: true);
+        var icon = card == null ? null : card.GetComponent<CharacterLibraryIcon>();
+        if (icon == null)
+            return null;
+        card!.SetParent(m_CharacterInfoNode!.SceneObject, keepWorld: false);
+        card.IsActive = true;
+        icon.Configure(
+            info, StoreUIUtils.CreateIconFromAssetInfo(info.config.GetIcon("character_library")), heartsEarned);
+        return icon;
+    }
+}

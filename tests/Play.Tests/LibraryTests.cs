@@ -1,0 +1,116 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the guests' hearts lead to: levels and gifts in the library, and loyalty to a venue.</summary>
+public sealed class LibraryTests : PlayTest
+{
+    private const int Odette = 1;
+
+    private static CharacterData Guest => CharacterDataUtils.GetCharacterData(Odette)!;
+
+    private static int Coins => Player.GetCurrencyBalance(1);
+
+    [Fact]
+    public void The_hearts_of_a_shift_fly_up_at_its_end_and_are_in_the_library()
+    {
+        Options = Options with { Player = "first" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 1));
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(1.5);
+        Picture("library-outro-0");
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Wait(1.5);
+        Picture("library-outro");
+        var earned = Run.Texts().Where(static text => text.StartsWith('+')).Order().ToArray();
+        Assert.NotEmpty(earned);
+
+        Run.GoThroughOutro();
+        CloseTasks();
+        var known = Enumerable.Range(1, 12).Select(CharacterDataUtils.GetCharacterData)
+            .OfType<CharacterData>().Where(static guest => guest.Hearts > 0);
+        Assert.Equal(earned, known.Select(static guest => $"+{guest.Hearts}").Order());
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Picture("library-new");
+        Assert.Contains($"{Guest.Hearts}/40", Run.Texts());
+        // Bruno has not been here yet.
+        Assert.True(Run.Sees("horizontal_scroller_character_9_button"));
+        Run.Tap("horizontal_scroller_character_9_button");
+        Run.Wait(0.5);
+        Assert.Contains("Granny Odette", Run.Texts());
+    }
+
+    [Fact]
+    public void At_the_fourth_level_she_wears_her_Sunday_best_wherever_she_appears()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        var (hearts, coins) = (Guest.Hearts, Coins);
+        for (var level = 2; level <= 4; level++)
+        {
+            Run.Tap("LevelUpButton");
+            Run.Await("Thanks");
+            Run.Wait(1);
+            Picture($"library-level-{level}");
+            Run.Tap("Thanks");
+            Run.AwaitScene("RewardsModal");
+            Run.Wait(1);
+            Picture($"library-gift-{level}");
+            Run.Press(Key.Escape);
+            Run.AwaitScene("CharacterLibrary");
+            Run.Wait(1);
+        }
+        Picture("library-dressed");
+        Assert.Equal((4, hearts - 410, coins - 700), (Guest.Level, Guest.Hearts, Coins));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Picture("library-town");
+        Run.EnterLevel(new LevelPath(1, 1, 3));
+        Run.Tap("Begin");
+        Run.Wait(12);
+        Picture("library-diner");
+    }
+
+    [Fact]
+    public void A_stamp_needs_a_guest_of_its_level_and_lets_him_leave_another_heart_in_that_venue()
+    {
+        Options = Options with { Player = "1-4-5" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.Tap("To the store");
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Run.Wheel(Run.PlaceOf(Run.Await("VenueStoreRegularCell-station_10_store_button")), -30);
+        Run.Wait(1);
+        Picture("library-store");
+        Run.Tap("VenueStoreRegularCell-character_1_store_button");
+        Run.Wait(1);
+        Picture("library-store-card");
+        Run.Tap("Turn card");
+        Run.Wait(1);
+        Picture("library-store-back");
+        Run.Tap("LevelUpButton");
+        Run.Await("Thanks");
+        Run.Wait(1);
+        Picture("library-store-level");
+        Run.Tap("Thanks");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Run.Tap("VenueStoreRegularCell-character_1_store_button");
+        Run.Tap("Buy stamp");
+        Run.Wait(2);
+        Picture("library-store-stamp");
+    }
+}
