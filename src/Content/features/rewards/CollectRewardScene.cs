@@ -18,8 +18,8 @@ internal sealed class CollectRewardScene(BundleDraft bundle, Artwork kit)
         var panel = place.Layer("Panel");
         panel.ComesIn(ScreenTransitionAnimator.SequenceType.SlideTop);
         panel.Fill("panel");
+        panel.Glow(Width / 2, 170);
         Pane.Localize(panel.Title("For you!", Tone.Coral, 380), "RewardsModal:Title");
-        panel.Glow(Width / 2, 160);
         modal.rewardBundleImage = panel.LatePicture(new Rect(Width / 2 - 80, 84, 160, 160));
         var row = panel.Part("Rewards", new Rect(30, 256, Width - 60, Tile + 10));
         row.Line(gap: 18);
