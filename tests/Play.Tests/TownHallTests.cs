@@ -92,6 +92,34 @@ public sealed class TownHallTests : PlayTest
         Assert.Equal("harbour", LookOf("top"));
     }
 
+    [Fact]
+    public void A_keepsake_that_runs_out_takes_its_look_along()
+    {
+        Options = Options with { Trial = "mementos" };
+        Enter();
+        Assert.Contains("Soon", Run.Texts());
+        Run.Tap("Looks tab");
+        Run.Tap("MapItemButton402");
+        Run.Until(() => LookOf("yard") == "sweet");
+
+        Run.Skip(120);
+        Run.Until(() => LookOf("yard") == "default", what: "the old yard");
+        Run.Until(() => Run.Texts().Contains("Over"));
+        Run.Tap("MapItemButton402");
+        Run.Wait(1);
+        Assert.Equal("default", LookOf("yard"));
+    }
+
+    [Fact]
+    public void A_link_leads_into_the_hall()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        DeepLinkManager.HandleUrl("marrowick://townhall");
+        Run.AwaitScene(Hall);
+        Run.Until(() => Run.Texts().Contains("Keepsakes"));
+    }
+
     private void Enter()
     {
         Options = Options with { Player = "diner" };

@@ -49,6 +49,7 @@ internal sealed partial class TownHallScene
             AddTab(book, hall, 2, "Sets", AddSets), AddTab(book, hall, 3, "Venues", AddVenues),
         ];
         AddFilter(book, hall);
+        AddCounter(book);
 
         var above = screen.Layer("Bar");
         above.Transform.OffsetMin = new Vector2(Width + 10, 0) * Pane.Unit;
@@ -59,6 +60,16 @@ internal sealed partial class TownHallScene
         var renderer = film.Object.AddComponent<OffscreenRenderToTexture>();
         (renderer.isMapItem, renderer.scaleToFit) = (true, false);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    /// <summary>The mementos that the player has, on all pages.</summary>
+    private void AddCounter(Pane book)
+    {
+        var chip = book.Part("Earned", new Rect(34, 14, 118, 44));
+        chip.Fill("chip");
+        chip.With(m_Art).Picture("hall-tab-mementos", 14, 22, 1.1f);
+        chip.Object.AddComponent<MementosAutoUpdate>().m_CountText =
+            chip.Label("0", TextStyle.Number, new Rect(40, 0, 66, 44));
     }
 
     /// <summary>How many there are, and a switch that leaves only those that the player has.</summary>

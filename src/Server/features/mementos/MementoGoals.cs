@@ -44,13 +44,16 @@ internal static class MementoGoals
                 .Sum(level => level.Stars.Length),
             "completeQuest" => Quests.IsComplete(turn, about) ? 1 : 0,
             "ownItemsFromMapItemSet" => LookSets.CountOwned(turn, about),
-            "earnCharacterLevels" or "levelCharacter" or "ownNumberOfCharacterSkins" or "ownSpecificCharacterSkin"
-                or "ownNumberOfAvatarItems" or "completeAvatarSet" => CountCollected(),
+            "earnCharacterLevels" => turn.State<CharacterState>().Records.Values.Sum(guest => guest.Level - 1),
+            "levelCharacter" => Characters.RecordOf(turn, about).Level,
+            "ownNumberOfCharacterSkins" => turn.State<CharacterState>().Records.Values.Sum(guest => guest.Skins.Count),
+            "ownSpecificCharacterSkin" => CharacterSkins.Owns(turn, about) ? 1 : 0,
+            "ownNumberOfAvatarItems" or "completeAvatarSet" => CountClothes(),
             _ => 0,
         };
 
         [Unbuilt("collections")]
-        static long CountCollected() => 0;
+        static long CountClothes() => 0;
 
         long CountDeeds(string deed) => about > 0
             ? Tallies.Count(turn, $"{deed} {about}")
