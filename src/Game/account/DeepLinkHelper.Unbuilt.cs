@@ -22,19 +22,6 @@ public static partial class DeepLinkHelper
     public static void NavigateToCollection(int collectionId, Action<bool>? onNavigationCompleted = null) =>
         Refuse(onNavigationCompleted);
 
-    [Unbuilt("days")]
-    public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
-    [Unbuilt("days")]
-    public static void NavigateToEpisodeLevelIntroAndRemovePopups(
-        LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    [Unbuilt("days")]
-    public static void NavigateFromMapToEpisodeVenueStore(LevelPath forSpecificLevel) { }
-
     [Unbuilt("events")]
     public static void NavigateToVIPLevelIntroAndRemovePopups() { }
 
