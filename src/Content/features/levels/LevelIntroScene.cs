@@ -5,7 +5,9 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
-internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
+/// <param name="isOfEpisode">In the colour of the episode, with a button that explains its levels.</param>
+internal sealed partial class LevelIntroScene(
+    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, bool isOfEpisode = false)
 {
     private const float Width = 611;
     private const float Side = 36;
@@ -28,7 +30,7 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
 
     public void Add()
     {
-        var screen = Pane.Screen("LevelIntro", kit);
+        var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.Window("Window", Width, 680);
         panel.Behaviour.SceneObject.IsActive = true;
         panel.FadeWhenCovered();
@@ -57,7 +59,19 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
-        bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
+        if (isOfEpisode)
+            AddEpisode(panel, intro);
+        bundle.AddScene(scene.name!, screen.Object);
+    }
+
+    private static void AddEpisode(Pane panel, LevelIntro intro)
+    {
+        intro.m_VenueStoreFromScene = VenueStoreUtils.FromScene.kLevelIntroEpisode;
+        intro.m_TintableImages = [panel.Object.FindBelow<Image>(withInactive: true)!];
+        var info = panel.RoundButton(Tone.Grape, "icon-info", Width - 4, 76, 26);
+        info.onTapped.Calls(intro, i => i.ShowEpisodeLevelInfoModal);
+        info.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        (intro.m_InfoButton, info.SceneObject.IsActive) = (info.SceneObject, false);
     }
 
     private static void AddStoreButton(Pane play, LevelIntro intro)

@@ -21,7 +21,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         });
         bundle.Add("VenueIconsConfig", m_Icons);
         new ChapterMenuScene(build, bundle, street, Stars, m_Icons).Add();
-        new LevelIntroScene(bundle, kit, street, m_Icons).Add();
+        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, street, m_Icons).Add();
+        var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);
+        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, street, m_Icons, isOfEpisode: true).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>The way from the last reward to the next one.</summary>
 public sealed class SecretMenuNextMilestoneMeter : Component
 {
-    [Authored] internal Image? m_FillImage;
+    [Authored] internal FillBar? m_Filling;
     [Authored] internal Label? m_MilestoneLabel;
     [Authored] internal Label? m_CurrencyCountLabel;
 
@@ -16,8 +16,8 @@ public sealed class SecretMenuNextMilestoneMeter : Component
         var progress = Math.Clamp(currentCurrencyAmount - previousCurrencyAmount, 0, span);
         if (m_MilestoneLabel != null)
             m_MilestoneLabel.Text = $"{nextMilestoneNumber}";
-        if (m_FillImage != null)
-            m_FillImage.FillAmount = span < 1 ? 1 : progress / (float)span;
+        if (m_Filling != null)
+            m_Filling.Share = span < 1 ? 1 : progress / (float)span;
         if (m_CurrencyCountLabel != null)
             m_CurrencyCountLabel.Text = $"{progress}/{span}";
     }

@@ -17,9 +17,8 @@ public sealed partial class SecretMenuScroller
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidChaseSlots = [];
 
     // In the view: slots that come near a pinned one fade out.
-    private readonly float m_FadeThresholdMaxOffset = 120;
+    private const float FadeLength = 120;
     private float m_FadeThresholdMin;
-    private float m_FadeThresholdMax;
     private float m_ChaseItemMaxThreshold;
     private bool m_WaitsForLesson;
 
@@ -36,7 +35,7 @@ public sealed partial class SecretMenuScroller
     {
         var holder = m_FreeChaseItemParent == null ? null : m_FreeChaseItemParent.Parent;
         var edge = holder == null ? 0 : 2 * holder.Transform.LocalPosition.X;
-        (m_FadeThresholdMin, m_FadeThresholdMax, m_ChaseItemMaxThreshold) = (edge - 444, edge - 324, edge - 354);
+        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 444, edge - 354);
     }
 
     private void ClearPins()
@@ -96,7 +95,7 @@ public sealed partial class SecretMenuScroller
             foreach (var slot in row.Values)
                 slot.SetAlpha(pinned == null
                     ? 1
-                    : Math.Clamp(1 - (PlaceOf(slot) - m_FadeThresholdMin) / m_FadeThresholdMaxOffset, 0, 1));
+                    : Math.Clamp(1 - (PlaceOf(slot) - m_FadeThresholdMin) / FadeLength, 0, 1));
         }
 
         float PlaceOf(SecretMenuScrollerSlot slot) => left + slot.SceneObject.Transform.LocalPosition.X;

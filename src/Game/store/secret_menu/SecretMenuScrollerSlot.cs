@@ -14,10 +14,19 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal Image? m_BackgroundImage;
     [Authored] internal Image? m_BackgroundImageAlternate;
     [Authored] internal Image? m_BackgroundImageGrandPrize;
+
+    /// <summary>In place of the usual background, once the reward is had or can be.</summary>
+    [Authored] internal Image? m_ReadyBackground;
+
+    /// <inheritdoc cref="m_ReadyBackground"/>
+    [Authored] internal Image? m_ClaimedBackground;
     [Authored] internal SceneObject? m_LockedContent;
     [Authored] internal SceneObject? m_ClaimedContent;
     [Authored] internal SceneObject? m_ReadyToClaimContent;
     [Authored] internal Label[] m_MilestoneNumberLabels = [];
+
+    /// <summary>How much of the currency it takes.</summary>
+    [Authored] internal Label? m_ThresholdLabel;
     [Authored] internal SceneObject[] m_RepeatingMilestoneSymbols = [];
     [Authored] internal AsyncImageLAF? m_RewardImage;
     [Authored] internal Label? m_RewardAmount;
@@ -195,6 +204,8 @@ public sealed partial class SecretMenuScrollerSlot : Component
         var canClaim = isReady && !isLocked && m_IsInteractable && !IsSecretMenuPremiumLockedByPurchase;
         GameObjectUtils.LazySetActive(m_ReadyToClaimContent, canClaim);
         EnableClaimButtons(canClaim);
+        GameObjectUtils.LazySetActive(m_ReadyBackground, canClaim && !m_IsGrandPrizeSlot);
+        GameObjectUtils.LazySetActive(m_ClaimedBackground, isClaimed && !m_IsGrandPrizeSlot);
         if (ItemOf(node) is { } reward)
             ShowReward(reward);
         if (StaticConfigController.Instance.Config?.constants is { } constants)
@@ -269,6 +280,8 @@ public sealed partial class SecretMenuScrollerSlot : Component
             label.Text = $"{m_BaseMilestoneNumber + (m_MeterNode?.numRepeatCollects ?? 0)}";
         }
         GameObjectUtils.LazySetActive(m_RepeatingMilestoneSymbols, isRepeating);
+        if (m_ThresholdLabel != null)
+            m_ThresholdLabel.Text = $"{m_MeterNode?.GetThreshold()}";
     }
 
     /// <summary>Once for each episode: the last prize of the pass can be had.</summary>

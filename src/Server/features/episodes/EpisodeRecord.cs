@@ -13,6 +13,9 @@ internal sealed class EpisodeRecord
 
     public bool HasPremiumPass { get; set; }
 
+    /// <summary>So much more energy comes back by itself until the end.</summary>
+    public int EnergyBonus { get; set; }
+
     /// <summary>How often he has taken each reward of the secret menu, by the ids of those.</summary>
     public Dictionary<int, int> Claims { get; set; } = [];
 

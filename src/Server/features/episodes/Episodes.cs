@@ -54,6 +54,7 @@ internal static class Episodes
         var state = turn.State<EpisodeState>();
         if (state.Running is not { } episode)
             return;
+        Energy.RaiseCap(turn, -episode.EnergyBonus);
         episode.Balance = Inventory.TakeAll(turn, "currency", FindRow(turn, run).CurrencyId);
         if (episode.Balance > 0)
             state.Ended.Add(episode);

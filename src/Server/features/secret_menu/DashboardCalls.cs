@@ -20,6 +20,8 @@ internal static class DashboardCalls
         if (node.Threshold > 0)
             return Answer(turn);
         // The first reward of the pass: more energy comes back by itself until the end.
+        Energy.RaiseCap(turn, menu.EnergyCap - episode.EnergyBonus);
+        episode.EnergyBonus = menu.EnergyCap;
         return Answer(turn) with { UpdatedStandardEnergy = Energy.Read(turn) };
 
         // A repeating one is called by what it takes the next time.
