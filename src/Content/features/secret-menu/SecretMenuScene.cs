@@ -48,7 +48,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             "Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84));
         Pane.Localize(menu.m_SMPurchasedTitle, "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
-            new Rect(650, 164, 200, 46), style: TextStyle.Number.In(Palette.White), plate: "pill-42");
+            new Rect(664, 164, 190, 42), plate: "pill-42");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
         count.Fill("chip");
         var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
@@ -59,14 +59,13 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
     private void AddCovers(Pane page)
     {
-        AddCover("secret-cover-pass", 406, "icon-secret-menu", "SecretMenu:Pass");
-        AddCover("secret-cover-free", 714, null, "SecretMenu:Free");
+        AddCover("secret-cover-pass", 406, signs, "icon-secret-menu", "SecretMenu:Pass");
+        AddCover("secret-cover-free", 714, build.Art("episode"), "hud-episode", "SecretMenu:Free");
 
-        void AddCover(string cover, float y, string? sign, string id)
+        void AddCover(string cover, float y, Artwork drawings, string sign, string id)
         {
             page.With(art).Picture(cover, 138, y);
-            if (sign is not null)
-                page.With(signs).Picture(sign, 146, y - 46);
+            page.With(drawings).Picture(sign, 146, y - 46);
             Pane.Localize(
                 page.Label("Pass", TextStyle.TitleOn(Tone.Honey, 34), new Rect(72, y + 14, 144, 54)), id);
         }
@@ -79,7 +78,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var size = s_View.Size / Scale;
         board.Transform.SizeDelta = size * Pane.Unit;
         var (content, view) = board.MakeView<ScrollView>("List", new Rect(0, 0, size.X, size.Y), isRow: true);
-        view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        // Places in it are counted from its left edge.
+        var window = view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        (window.Pivot, window.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(0, -size.Y / 2) * Pane.Unit);
         view.WheelStep = 160;
         var scroller = menu.m_Scroller = board.Object.AddComponent<SecretMenuScroller>();
         (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
@@ -99,10 +100,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
         scroller.m_RepeatibleProgressBarRoot.IsActive = false;
 
-        var edge = board.Part("Edge", new Rect(size.X / 2, 0, 0, 0));
-        edge.Hang(new Vector2(0.5f, 1), default);
-        scroller.m_PaidChaseItemParent = edge.Point("Pass", size.X / 2 - 130, 0).Object;
-        scroller.m_FreeChaseItemParent = edge.Point("Free", size.X / 2 - 130, SecretMenuSlots.RowHeight).Object;
+        var edge = board.Point("Edge", size.X, 0);
+        scroller.m_PaidChaseItemParent = edge.Point("Pass", -130, 0).Object;
+        scroller.m_FreeChaseItemParent = edge.Point("Free", -130, SecretMenuSlots.RowHeight).Object;
     }
 
     private SceneObject AddWay(Pane content, string name, SecretMenuScroller scroller, bool isMain)
@@ -131,7 +131,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private void AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
     {
         var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();
-        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0, 0);
+        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.06f, 0.06f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
         var buy = way.HoneyButton("6", new Rect(0, -24, 128, 58));
