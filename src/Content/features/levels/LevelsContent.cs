@@ -23,7 +23,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         new ChapterMenuScene(build, bundle, street, Stars, m_Icons).Add();
         new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, street, m_Icons).Add();
         var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);
-        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, street, m_Icons, isOfEpisode: true).Add();
+        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, street, m_Icons, build.Art("episode")).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>

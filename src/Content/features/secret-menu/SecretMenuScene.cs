@@ -131,10 +131,10 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private void AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
     {
         var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();
-        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.06f, 0.06f);
+        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(0, -24, 128, 58));
+        var buy = way.HoneyButton("6", new Rect(0, -24, 108, 58));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));
@@ -145,7 +145,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     {
         Pane.Localize(
             strip.Label("Next reward", TextStyle.Caption, new Rect(24, 14, 190, 40)), "SecretMenu:Next");
-        var next = strip.Part("Meter", new Rect(220, 12, 420, 42));
+        var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
+        next.Object.AddComponent<TutorialInteractible>();
         var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });

@@ -109,7 +109,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var modal = screen.Object.AddComponent<SecretMenuCompleteModal>();
         panel.Light(new Rect(180, 60, 400, 300));
         panel.With(signs).Picture("secret-preview", 380, 230, 0.9f);
-        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 370, 640, 76)), "SecretMenuComplete:Text");
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 360, 640, 76)), "SecretMenuComplete:Text");
         var close = panel.GreenButton("Lovely!", new Rect(240, 452, 280, 80));
         Pane.Localize(close, "SecretMenuComplete:Close");
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
@@ -187,7 +187,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Image AddPart(float left, string id)
         {
             var card = panel.Card(new Rect(left, 96, 384, 490));
-            var image = card.Part("Picture", new Rect(192, 150, 0, 0)).Object.AddComponent<Image>();
+            var image = card.Part("Picture", new Rect(192, 160, 0, 0)).Point("Drawing", 0, 0, 0.84f).Object.AddComponent<Image>();
             image.TakesRays = false;
             Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, 336, 180)), id);
             return image;

@@ -8,8 +8,7 @@ public sealed class SecretMenuMultiCollectScroller : Component
 {
     private const float kSlotWidth = 150;
     private const float kSlotHeight = 230;
-    private const float kLeftPadding = 275;
-    private const float kRightPadding = 200;
+    private const float kPadding = 30;
     private const float kSlotWidthMultiplier = 1.1f;
     private const float Pitch = kSlotWidth * kSlotWidthMultiplier;
 
@@ -20,13 +19,17 @@ public sealed class SecretMenuMultiCollectScroller : Component
 
     public List<SecretMenuScrollerSlot> ScrollerSlots { get; } = [];
 
-    public static float DetermineScrollViewRectWidth(int numNodes) => numNodes * Pitch + kLeftPadding + kRightPadding;
+    public static float DetermineScrollViewRectWidth(int numNodes) => numNodes * Pitch + 2 * kPadding;
 
     public void Populate(EpisodeCurrencyMeterNode[] nodes)
     {
         if (m_ScrollViewContent == null || m_ContentTransform == null)
             return;
-        m_ContentTransform.SetSize(Axis.Horizontal, DetermineScrollViewRectWidth(nodes.Length));
+        var width = DetermineScrollViewRectWidth(nodes.Length);
+        var view = m_ScrollRect == null || m_ScrollRect.Viewport == null ? 0 : m_ScrollRect.Viewport.Rect.Size.X;
+        // A few stand in the middle.
+        var left = kPadding + Math.Max(0, (view - width) / 2);
+        m_ContentTransform.SetSize(Axis.Horizontal, Math.Max(width, view));
         foreach (var child in m_ScrollViewContent.Children.ToArray())
             child.DestroyNow();
         ScrollerSlots.Clear();
@@ -37,7 +40,7 @@ public sealed class SecretMenuMultiCollectScroller : Component
                 continue;
             slot.Populate(null, node, false, node.IsPaidNode, i + 1, isInteractable: false);
             slot.SceneObject.Transform.LocalPosition =
-                new Vector3(kLeftPadding + Pitch * (i + 0.5f), -kSlotHeight / 2, 0);
+                new Vector3(left + Pitch * (i + 0.5f), -kSlotHeight / 2, 0);
             ScrollerSlots.Add(slot);
         }
     }
@@ -46,7 +49,7 @@ public sealed class SecretMenuMultiCollectScroller : Component
         m_SlotPrefab == null ? null : m_SlotPrefab.CopyUnder(parent).GetComponent<SecretMenuScrollerSlot>();
 
     public void ScrollToIndexedSlot(int index) => ScrollTo(
-        (Pitch * index + kLeftPadding - Pitch / 2 + 15) / DetermineScrollViewRectWidth(ScrollerSlots.Count));
+        (Pitch * index + kPadding - Pitch / 2 + 15) / DetermineScrollViewRectWidth(ScrollerSlots.Count));
 
     public void ScrollToBeginning() => ScrollTo(0);
 

@@ -74,7 +74,7 @@ public sealed class SecretMenuPurchaseModal : Component
         GameObjectUtils.LazySetActive(m_SMPCard, smpStorePackage is not null);
         if (m_PurchasePriceDisplay != null)
             m_PurchasePriceDisplay.SetPackage(storePackage);
-        if (m_SMP_PurchasePriceDisplay != null)
+        if (m_SMP_PurchasePriceDisplay != null && smpStorePackage is not null)
             m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);
     }
 

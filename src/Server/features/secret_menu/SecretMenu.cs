@@ -21,10 +21,11 @@ internal static class SecretMenu
         return null;
     }
 
+    /// <summary>The premium pass adds to the other.</summary>
     [Offers(Pass, PremiumPass)]
     public static bool IsOffered(Turn turn, ItemQuantity pass) =>
         turn.State<EpisodeState>().Running is { } episode
-        && !(pass.Type == Pass ? episode.HasPass : episode.HasPremiumPass);
+        && (pass.Type == Pass ? !episode.HasPass : episode is { HasPass: true, HasPremiumPass: false });
 
     public static MeterNode[] Describe(Turn turn, EpisodeRecord episode, IEnumerable<SecretMenuTable.Node> nodes) =>
     [

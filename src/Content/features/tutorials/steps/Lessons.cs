@@ -17,7 +17,7 @@ internal static partial class Lessons
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), .. MakeTrials(),
+        Rooms(), .. MakeEpisodes(), .. MakeTrials(),
     ];
 
     private static Lesson Welcome() => new Lesson("kWelcome")
