@@ -58,7 +58,9 @@ public sealed class EpisodeTests : IDisposable
         Assert.Empty(Claim(30, paid: false).Rewards);
         Assert.Equal(coins + 200, Count(Coins));
 
-        var pass = Do(DashboardCalls.Show).AvailableSecretMenuPackage!;
+        var menu = Do(DashboardCalls.Show);
+        Assert.Null(menu.SmpAvailableSecretMenuPackage);
+        var pass = menu.AvailableSecretMenuPackage!;
         Do(turn => Packages.Buy(turn, new(pass.Id)));
         Assert.Throws<RefusedException>(() => Do(turn => Packages.Buy(turn, new(pass.Id))));
         Assert.Equal([ItemQuantity.Gems(10)], Claim(30, paid: true).Rewards);

@@ -99,7 +99,7 @@ internal static class DashboardCalls
             episode is { HasSeenPreview: false },
             state.Ended.Count > 0 ? state.Ended[0].Id : null,
             episode is { LastClaimAt: > 0 and var claimedAt } ? claimedAt : null,
-            []);
+            BoughtVenues.DescribePackages(turn));
     }
 
     private static PackageAnswer? FindPackage(Turn turn, int id)
