@@ -138,6 +138,32 @@ public sealed class QuestTests : IDisposable
         Assert.Equal("ReadyToFinish", (string)terrace["quest"]!["state"]!);
     }
 
+    /// <summary>It begins on the eighth day of each.</summary>
+    [Fact]
+    public void Mabels_picnic_comes_again_with_each_season()
+    {
+        const int week = 7 * 24 * 60 * 60;
+        m_Turns.BeginAsNewPlayer();
+        var turn = m_Turns.Begin();
+        turn.State<QuestRecord>().Completed.Add(204);
+        Assert.Null(Find(QuestCalls.Show(turn), 901));
+
+        for (var season = 0; season < 2; season++)
+        {
+            m_Turns.Clock.Advance(week);
+            turn = SaveAndGoOn(turn);
+            Assert.Equal("NotStarted", (string)Find(QuestCalls.Show(turn), 901)!["state"]!);
+            QuestCalls.Start(turn, new(901));
+            QuestCalls.Finish(turn, ReadyFor(turn, 901));
+            Assert.Equal("Complete", (string)Find(QuestCalls.Show(turn), 901)!["state"]!);
+
+            m_Turns.Clock.Advance(3 * week);
+            turn = SaveAndGoOn(turn);
+            Assert.Null(Find(QuestCalls.Show(turn), 902));
+            Assert.DoesNotContain(901, turn.State<QuestRecord>().Completed);
+        }
+    }
+
     private static JsonNode? Find(JsonObject answer, int quest) =>
         answer["statuses"]!.AsArray().SingleOrDefault(status => (int)status!["id"]! == quest);
 

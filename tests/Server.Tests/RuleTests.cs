@@ -209,7 +209,7 @@ public sealed class RuleTests : IDisposable
             Finish(turn, level, 100_000);
         }
 
-        Assert.Equal(levels.Length, turn.State<LevelState>().Progress.Count);
+        Assert.Equal(levels.Length, turn.State<LevelState>().Progress.Count(progress => levels.Contains(progress.Level)));
         Assert.Equal(levels.Length * 3, CountCurrency(turn, 7));
     }
 

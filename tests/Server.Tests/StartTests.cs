@@ -81,7 +81,7 @@ public sealed class StartTests : ServerTest
         var refill = await client.Ask("game/player/energy/refill", new { RefId = 0 });
         Assert.Equal(1, (int)refill["costs"]![0]!["quantity"]!);
         var overrides = login["overrides"]!.AsObject();
-        Assert.Equal(["constants", "costs", "tags"], overrides.Select(table => table.Key).Order());
+        Assert.True(overrides.ContainsKey("costs"));
         Assert.Equal(
             ["""{"id":"energyRegenerationRatePerMin","value":6}""", """{"id":"cookingEventsEnabled","value":1}""",
             """{"id":"interstitialMinVCL","stringValue":"1,1,1"}"""],

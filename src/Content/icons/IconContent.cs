@@ -15,7 +15,7 @@ internal sealed class IconContent() : FeatureContent("icons")
     ];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
-        s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name });
+        [.. source.Read(), .. s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name })];
 
     /// <summary>Sharp at three times the size, with lines that are not heavy there.</summary>
     private static Drawing Enlarge(Drawing drawing)

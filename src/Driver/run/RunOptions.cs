@@ -36,7 +36,8 @@ public sealed record RunOptions : StartOptions
     /// <summary>Runs with the same seed have the same guests.</summary>
     public int Seed { get; init; } = 5;
 
-    public DrivenTime Time { get; init; } = new();
+    /// <summary>Begins on a day on which all is open that comes with a season.</summary>
+    public DrivenTime Time { get; init; } = new(new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero));
 
     /// <summary>Without any, the files lie in a temporary place that goes with the run.</summary>
     public Folders? Folders { get; init; }

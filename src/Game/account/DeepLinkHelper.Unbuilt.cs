@@ -3,18 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Ways to screens that are still to be built. They lead nowhere, and say so.</remarks>
 public static partial class DeepLinkHelper
 {
-    [Unbuilt("days")]
-    public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
-    [Unbuilt("days")]
-    public static void NavigateToEpisodeLevelIntroAndRemovePopups(
-        LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
-    [Unbuilt("days")]
-    public static void NavigateFromMapToEpisodeVenueStore(LevelPath forSpecificLevel) { }
 
     [Unbuilt("events")]
     public static void NavigateToVIPLevelIntroAndRemovePopups() { }

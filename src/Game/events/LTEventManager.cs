@@ -20,6 +20,10 @@ public sealed class LTEventManager : ASingleton<LTEventManager>
         remove { }
     }
 
+    /// <summary>Asks the server, unless it has answered a moment ago.</summary>
+    [Unbuilt("events")]
+    public void RefreshEventInstances(bool forceRefresh = false) { }
+
     public IReadOnlyCollection<LTEventInstance> Instances => m_Instances.Values;
 
     public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>

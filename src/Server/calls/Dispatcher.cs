@@ -69,13 +69,15 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     private byte[] Run(FeatureCall call, ApiRequest request, Session session)
     {
         var turn = new Turn(server, session.PlayerId, session.Id, request.Id);
-        if (session.Call != "")
-            SeasonChange.Check(turn);
+        var isBusy = session.Call != "" && BusyQuestion.Ask(turn);
+        if (session.Call != "" && !isBusy)
+            Seasons.Check(turn);
         // The game counts on from the last answer that it has received, and anew after a login.
         var sequence = session.Call == "" ? 0 : request.Security.SyncSeq;
         if (session.Call != "" && sequence == session.Sequence)
             turn.Tell(new AnswerLost(session.Call));
-        Runs.Settle(turn, server.Features);
+        if (!isBusy)
+            Runs.Settle(turn, server.Features);
         var answer = call.Run(turn, request);
         var (player, additions) = turn.IsPlayerForgotten
             ? ("", [])

@@ -129,11 +129,11 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             CheckRow(item, table, (int)id, isPart: true);
     }
 
-    /// <summary>Bundles that are not made yet are believed.</summary>
+    /// <summary>An asset or a scene. Bundles that are not made yet are believed.</summary>
     private void CheckAsset(JsonObject asset)
     {
         if (asset["bundle"] is { } bundle && content.Find(bundle.ToString()) is { } made
-            && !made.Holds(asset["name"]!.ToString()))
+            && asset["name"]!.ToString() is var name && !made.Holds(name) && content.FindScene(name) is null)
             configuration.Report(asset, $"the bundle {bundle} has no {asset["name"]}");
     }
 

@@ -5,7 +5,9 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
-internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons)
+/// <param name="episode">Null except for levels of episodes: these take its colour, and a button explains them.</param>
+internal sealed partial class LevelIntroScene(
+    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, Artwork? episode = null)
 {
     private const float Width = 611;
     private const float Side = 36;
@@ -28,7 +30,7 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
 
     public void Add()
     {
-        var screen = Pane.Screen("LevelIntro", kit);
+        var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.Window("Window", Width, 680);
         panel.Behaviour.SceneObject.IsActive = true;
         panel.FadeWhenCovered();
@@ -45,7 +47,10 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         // The boosts are not always there.
         panel.Column(top: 84, Side, bottom: 36, gap: 14);
         AddVenue(panel.Slot("Venue", Inside, 128), intro);
-        AddGoals(panel.Slot("Goals", Inside, 230));
+        var goals = panel.Slot("Goals", Inside, 230);
+        AddGoals(goals);
+        if (episode != null)
+            AddGains(goals.With(episode));
         AddEnd(panel.Slot("End", Inside, 44).Row(new Rect(0, 0, Inside, 44)));
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
@@ -57,7 +62,19 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
-        bundle.AddScene(ScenePaths.kLevelIntro.name!, screen.Object);
+        if (episode != null)
+            AddEpisode(panel, intro);
+        bundle.AddScene(scene.name!, screen.Object);
+    }
+
+    private static void AddEpisode(Pane panel, LevelIntro intro)
+    {
+        intro.m_VenueStoreFromScene = VenueStoreUtils.FromScene.kLevelIntroEpisode;
+        intro.m_TintableImages = [panel.Object.FindBelow<Image>(withInactive: true)!];
+        var info = panel.RoundButton(Tone.Grape, "icon-info", Width - 4, 76, 26);
+        info.onTapped.Calls(intro, i => i.ShowEpisodeLevelInfoModal);
+        info.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        (intro.m_InfoButton, info.SceneObject.IsActive) = (info.SceneObject, false);
     }
 
     private static void AddStoreButton(Pane play, LevelIntro intro)
@@ -97,6 +114,15 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         browser.m_Goals = [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
     }
 
+    /// <summary>While the episode runs, its goals bring more than stars.</summary>
+    private static void AddGains(Pane goals)
+    {
+        var gains = goals.Object.AddComponent<EpisodeStarSelect>();
+        gains.m_EpisodeStars = goals.Picture("episode-lanterns", Inside - 44, 24, 0.36f).SceneObject;
+        gains.m_PermanentUnlockStars = goals.Picture("episode-goals", Inside - 44, 24, 0.36f).SceneObject;
+        gains.m_EpisodeStars.IsActive = gains.m_PermanentUnlockStars.IsActive = false;
+    }
+
     private WinConditionsBrowser.Goal AddGoal(Pane tray, int place)
     {
         const float width = 150, way = 170;
@@ -104,7 +130,7 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
         var goal = tray.Part($"Goal {place + 1}", new Rect(left, 16, width, 134));
         var button = goal.AsButton();
         button.m_ScaleTarget = goal.Object;
-        return new WinConditionsBrowser.Goal
+        var result = new WinConditionsBrowser.Goal
         {
             m_InfoButton = button,
             m_MarkerParent = goal.With(street).Fill("goal-frame").SceneObject,
@@ -112,6 +138,14 @@ internal sealed partial class LevelIntroScene(BundleDraft bundle, Artwork kit, A
             m_AchievedImage = goal.Picture("star-38", width / 2, 54),
             m_Target = goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
+        if (episode == null)
+            return result;
+        var gain = goal.With(episode).Part("Gain", new Rect(86, 2, 62, 34));
+        result.m_PassiveCurrencyParent = gain.Object;
+        result.m_PassiveCurrencyImage = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
+        result.m_PassiveCurrencyQuantity =
+            gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));
+        return result;
     }
 
     private void AddEnd(Pane row)

@@ -22,7 +22,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         });
         bundle.Add("VenueIconsConfig", Icons);
         new ChapterMenuScene(build, bundle, street, Stars, Icons).Add();
-        new LevelIntroScene(bundle, kit, street, Icons).Add();
+        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, street, Icons).Add();
+        var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);
+        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, street, Icons, build.Art("episode")).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>

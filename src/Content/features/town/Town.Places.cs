@@ -90,6 +90,7 @@ internal sealed partial class Town
         AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
             ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
+        AddPlace("lantern_arch", art, new(1750, 1090), "lantern-arch", "lit");
         var wish = AddMarker(
             AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
         (wish.introCutscene, wish.outroCutscene) =

@@ -17,13 +17,14 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
     private static readonly double[] s_StationWeights = [0.5, 1];
 
-    /// <summary>Chapter and level, in the order of the story.</summary>
+    /// <summary>Chapter and level, in the order of the story. Only a restaurant beside it has nothing but episodes.</summary>
     private readonly (int Chapter, int Level)[] m_Levels =
     [
         .. from chapter in venue["chapters"]!.AsArray()
-        where (string)chapter!["type"]! is "story" or "episode"
+        let type = venue["restaurantRow"] is null ? "story" : "episode"
+        where (string)chapter!["type"]! == type
         from level in chapter["levels"]!.AsArray()
-        where (string)level!["type"]! is "story" or "episode"
+        where (string)level!["type"]! == type
         select ((int)chapter["id"]!, (int)level["id"]!),
     ];
 

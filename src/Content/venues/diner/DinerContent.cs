@@ -20,7 +20,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Before the cook opens his hatch, and in the trials.</summary>
     private static readonly int[] s_WithoutCook = [1, TrialChapter, ShelfChapter];
 
-    private static readonly int[] s_WithCook = [2, 3, 4, DanceChapter];
+    /// <summary>Evenings of an episode, with the stations of chapter 3.</summary>
+    private const int EpisodeChapter = 101;
+
+    private static readonly int[] s_WithCook = [2, 3, 4, EpisodeChapter, DanceChapter];
 
     /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
@@ -67,7 +70,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             (2, s_PlaceC));
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
-            (2, s_PlaceD), (3, s_PlaceD));
+            (2, s_PlaceD), (3, s_PlaceD), (EpisodeChapter, s_PlaceD));
         VenueBuilder.Move(
             floor.Stock(
                 "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
@@ -87,7 +90,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
             floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f),
-            (2, bin), (3, bin), (4, bin), (DanceChapter, bin));
+            (2, bin), (3, bin), (4, bin), (EpisodeChapter, bin), (DanceChapter, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.
@@ -136,6 +139,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             DinerRadio.AddTo(floor);
         });
         floor.InChapters(s_WithCook, () => floor.Fittings(("diner-hatch-open", 966, 300, 1)));
+        floor.InChapters([EpisodeChapter], () => floor.Fittings(
+            ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
         floor.Cook(new(1050, 412), stations: [16, 17, 20]);
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.InChapters(s_WithoutCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));

@@ -9,7 +9,6 @@ public static class AssetRequirementNames
 
     public const string kQuestsUI = "QuestsUIAssetRequirements";
 
-    [Unbuilt("days")]
     public const string kSecretMenu = "SecretMenuAssetRequirements";
 
     [Unbuilt("accounts")]

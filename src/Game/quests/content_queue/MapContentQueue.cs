@@ -81,6 +81,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));
         Queue.AddContentGenerator(new MapQGenerator_TotemModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_SecretMenuExpiredModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_SecretMenuPreviewModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
     }
 

@@ -7,6 +7,9 @@ public sealed class EpisodeLevelInfoModal : Component
 {
     private const string CurrencyName = "[currency_name]";
 
+    private static readonly string[] s_Texts =
+        ["EpisodeLevelInfoModal:Info1", "EpisodeLevelInfoModal:Info2", "EpisodeLevelInfoModal:Info3"];
+
     [Authored] internal float m_TransitionTime = 0.25f;
     [Authored] internal CanvasGroup? m_CanvasGroup;
     [Authored] internal AsyncImageLAF[] m_PanelImages = [];
@@ -29,7 +32,7 @@ public sealed class EpisodeLevelInfoModal : Component
             image.SetSpriteAsync(chapter?.GetAsset("icon", $"panel{i + 1}"), CheckIfDoneLoadingAssets);
         }
         foreach (var (i, label) in m_PanelLabels.Index())
-            label.Text = SubstituteLabelStrings(StringManager.Instance.GetString($"EpisodeLevelInfoModal:Info{i + 1}"));
+            label.Text = SubstituteLabelStrings(StringManager.Instance.GetString(s_Texts[i]));
         CheckIfDoneLoadingAssets();
     }
 

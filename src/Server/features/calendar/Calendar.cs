@@ -79,6 +79,10 @@ internal static class Calendar
         return run.Start > moment ? run : run with { FirstDay = run.FirstDay + s_Patterns[kind].Period };
     }
 
+    /// <summary>The run that has this id.</summary>
+    public static Run FindRun(int id) =>
+        RunAround((RunKind)(id % IdsPerDay), StartOfDay(id / IdsPerDay));
+
     /// <summary>Those that begin in it.</summary>
     public static IEnumerable<Run> RunsWithin(RunKind kind, Run longer)
     {

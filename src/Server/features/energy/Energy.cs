@@ -29,6 +29,13 @@ internal static class Energy
 
     public static void Set(Turn turn, EnergyBalance balance) => turn.State<EnergyState>().Balance = balance;
 
+    /// <summary>So much more comes back by itself from now on.</summary>
+    public static void RaiseCap(Turn turn, int amount)
+    {
+        var balance = Read(turn);
+        Set(turn, balance with { RegularEnergyCap = balance.RegularEnergyCap + amount });
+    }
+
     /// <summary>It may go above what comes back by itself.</summary>
     [Grants("energy")]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)

@@ -35,9 +35,21 @@ internal static class Inventory
         state.Items = ItemQuantity.Join([.. state.Items, .. costs]);
     }
 
+    /// <summary>All that the player has of it.</summary>
+    /// <returns>How much that was.</returns>
+    public static int TakeAll(Turn turn, string type, int id)
+    {
+        var count = Count(turn, type, id);
+        var state = turn.State<InventoryState>();
+        state.Items = [.. state.Items.Where(line => (line.Type, line.RefId) != (type, id))];
+        return count;
+    }
+
     [Grants("boost", "collectionRoll", "currency", "levelContinue")]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
+        if (item is { Type: "currency", RefId: Episodes.AnyCurrency })
+            return Episodes.Exchange(turn, item);
         var state = turn.State<InventoryState>();
         state.Items = ItemQuantity.Join([.. state.Items, item]);
         return null;

@@ -20,5 +20,12 @@ internal sealed record ItemQuantity(string Type, int RefId, int Quantity, string
             }),
     ];
 
+    /// <summary>The first lines less the others.</summary>
+    public static ItemQuantity[] Without(ItemQuantity[] lines, ItemQuantity[] others) =>
+    [
+        .. Join([.. lines, .. others.Select(line => line with { Quantity = -line.Quantity })])
+            .Where(line => line.Quantity > 0),
+    ];
+
     public bool IsOfSameSort(ItemQuantity other) => (Type, RefId, Data) == (other.Type, other.RefId, other.Data);
 }

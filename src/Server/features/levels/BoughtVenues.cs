@@ -24,6 +24,15 @@ internal static class BoughtVenues
                 || levels.IsPassed(before));
     }
 
+    /// <summary>With which he can buy them now.</summary>
+    public static PackageAnswer[] DescribePackages(Turn turn) =>
+    [
+        .. turn.Rules.Get<PackageTable>().Packages
+            .Where(package => package.Looks?.ContainsKey("restaurantRowVenueId") == true
+                && Packages.IsOffered(turn, package, turn.Now))
+            .Select(package => Packages.Describe(turn, package)),
+    ];
+
     /// <summary>Whoever begins after the whole story has them all.</summary>
     [Listener]
     public static void Prepare(Turn turn, PlayerPrepared player)

@@ -51,13 +51,11 @@ internal static class Shifts
         Settle(turn, play);
     }
 
-    /// <summary>The shift that is on is played to its end.</summary>
     [Listener]
-    public static void Postpone(Turn turn, SeasonChange change)
+    public static void Say(Turn turn, BusyQuestion question)
     {
-        var isPlaying = turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play]
-            && play.StartedAt >= change.LoggedInAt;
-        change.IsPostponed |= isPlaying;
+        if (turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play])
+            question.IsBusy |= play.StartedAt >= question.LoggedInAt;
     }
 
     /// <summary>The player has given up.</summary>

@@ -74,6 +74,15 @@ internal sealed record QuestTable(
     internal sealed record Chain([property: JsonPropertyName("limitedTimeId")] int Id, int[] QuestChainIds)
     {
         public int TimeLimitInMinutes { get; init; }
+
+        /// <summary>Unix milliseconds, as the end.</summary>
+        public long StartDate { get; init; }
+
+        public long EndDate { get; init; }
+
+        /// <summary>Texts and pictures, which are for the game alone.</summary>
+        [JsonExtensionData]
+        public IDictionary<string, JsonElement>? Looks { get; init; }
     }
 
     internal sealed record Chapter(

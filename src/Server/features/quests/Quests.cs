@@ -18,6 +18,7 @@ internal static class Quests
                 Stage = quest.Server.BeginsStarted ? QuestRecord.Stage.Started : QuestRecord.Stage.NotStarted,
             });
         }
+        QuestChains.Join(turn);
         ReadStandings(turn);
     }
 
@@ -84,6 +85,7 @@ internal static class Quests
         !IsComplete(turn, quest.Id)
         && quest.Prerequisites.All(id => IsComplete(turn, id))
         && (quest.PrerequisiteLevelId is not { } level || turn.State<LevelState>().IsPassed(level))
+        && (quest.LimitedTimeId == 0 || QuestChains.AreOn(turn))
         && (quest.EventTemplateId == 0 || IsEventOn());
 
     [Unbuilt("events")]

@@ -5,6 +5,7 @@ internal static class Totems
 {
     public const string FreePlay = "freePlay";
     public const string GoldDrop = "goldDrop";
+    public const string EpisodeCurrency = "episodeCurrency";
 
     private const int MillisecondsPerMinute = 60_000;
 

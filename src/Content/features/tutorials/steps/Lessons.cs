@@ -18,7 +18,7 @@ internal static partial class Lessons
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), .. MakeCollections(), .. MakeTrials(),
+        Rooms(), .. MakeCollections(), .. MakeEpisodes(), .. MakeTrials(),
     ];
 
     /// <param name="row">Of news.json.</param>

@@ -1,8 +1,141 @@
+using System.Numerics;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Leads to the secret menu. There is none yet.</summary>
-[Unbuilt("days")]
+/// <summary>Leads to the secret menu. The episode brings along what it shows.</summary>
 public sealed class LeftHud_SecretMenuButton : MapHudItemView
 {
-    public static bool ShouldShow(DateTime now) => false;
+    private const string kSMDiscountText = "secretmenu";
+    private const string kSMPDiscountText = "secretmenupremium";
+
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal SceneObject? m_IconDisplayRoot;
+    [Authored] internal RewardNotice? m_Notice;
+
+    private bool m_LoadedIconDisplay;
+    private SecretMenuHudIconDisplay? m_IconDisplay;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    public static bool ShouldShow(DateTime now) =>
+        DashboardManager.Instance.CachedGetResponse is { FreeCurrencyMeter.Length: > 0 }
+        && SecretMenuUtils.GetFirstActiveEpisodeConfig(now, 1)?.IsEpisodeActive(now) == true;
+
+    /// <returns>Whether it opens.</returns>
+    public static bool TryOpenSecretMenu()
+    {
+        if (!AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kSecretMenu)
+            || !ShouldAllowMapFeatureButtonTaps() || TutorialManager.Instance.InTutorialMode || !ShouldShow(Now))
+            return false;
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "SM_HUD_OPEN");
+        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        SceneManager.Instance.PushScene(
+            SecretMenuPreviewModal.TutorialWillStart() && DashboardManager.Instance.IsSecretMenuStorePackageAvailable
+                ? ScenePaths.kSecretMenuPreviewModal
+                : ScenePaths.kSecretMenuModal);
+        return true;
+    }
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        if (AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true))
+            TryOpenSecretMenu();
+    }
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<CurrencyMeterRewardClaimedEvent>(OnRewardClaimed);
+        DashboardManager.Instance.OnUpdatedDashboardResponse += Refresh;
+        Refresh();
+        ScheduleNotice();
+    }
+
+    protected override void Enabled() => Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+
+    protected override void Disabled() => Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnRewardClaimed);
+        if (DashboardManager.InstanceOrNull is { } dashboard)
+            dashboard.OnUpdatedDashboardResponse -= Refresh;
+    }
+
+    protected override void Frame() => ShowState();
+
+    private void OnRewardClaimed(GameEvent gameEvent)
+    {
+        Refresh();
+        DashboardManager.Instance.GetDashboardData(null, force: false);
+    }
+
+    private void OnActiveSceneChanged(Scene? before, Scene? now)
+    {
+        if (now == SceneObject.Scene)
+            ScheduleNotice();
+    }
+
+    private void ScheduleNotice()
+    {
+        if (m_Notice != null)
+            m_Notice.Schedule();
+    }
+
+    private void Refresh()
+    {
+        if (this == null || SecretMenuUtils.GetFirstActiveEpisodeConfig(1) is not { } episode)
+            return;
+        ShowState();
+        if (!m_LoadedIconDisplay)
+            LoadIconDisplay(episode);
+    }
+
+    private void ShowState()
+    {
+        var dashboard = DashboardManager.Instance.CachedGetResponse;
+        var isReady = dashboard?.GetNumRewardsReadyToClaim(EpisodeUtils.GetActiveEpisodeOwnedCurrency()) > 0;
+        if (m_Notice != null)
+            m_Notice.SetReady(isReady);
+        if (m_IconDisplay == null)
+            return;
+        m_IconDisplay.SetReadyToClaim(isReady);
+        var episode = SecretMenuUtils.GetFirstActiveEpisodeConfig(1);
+        m_IconDisplay.SetTimerVisible(episode?.IsEpisodeActive() == true);
+        if (episode is not null)
+            m_IconDisplay.SetTimerEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
+        m_IconDisplay.ToggleSMPSale(
+            StaticConfigController.Instance.Config?.constants is { SMPDiscountEnabled: true }
+            && (Has(dashboard?.SMPAvailableSecretMenuPackage, kSMPDiscountText)
+                || Has(dashboard?.AvailableSecretMenuPackage, kSMDiscountText)));
+
+        static bool Has(StorePackage? package, string discount) =>
+            package?.locIdDiscount.Contains(discount, StringComparison.Ordinal) == true;
+    }
+
+    private void LoadIconDisplay(EpisodeConfig episode)
+    {
+        m_LoadedIconDisplay = true;
+        if (m_IconDisplayRoot == null || episode.GetSecretMenuHudIconDisplayPrefab("default") is not { } asset)
+            return;
+        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+            asset.Path,
+            (_, display) =>
+            {
+                if (display == null)
+                    return;
+                if (this == null || m_IconDisplayRoot == null)
+                {
+                    display.Destroy();
+                    return;
+                }
+                m_IconDisplayRoot.DetachAndDestroyChildren();
+                display.SetParent(m_IconDisplayRoot, keepWorld: false);
+                (display.Transform.LocalPosition, display.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+                m_IconDisplay = display.FindBelow<SecretMenuHudIconDisplay>(withInactive: true);
+                ShowState();
+            },
+            instantiateIfPrefab: true);
+    }
 }

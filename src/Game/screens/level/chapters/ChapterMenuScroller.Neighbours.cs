@@ -79,7 +79,7 @@ public sealed partial class ChapterMenuScroller
         badge.IsEnabled = false;
         if (!EpisodeUtils.DoesVenueHaveAvailablePassiveEpisodeCurrency(venueId))
             return;
-        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon(sprite =>
+        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
         {
             if (sprite != null && this != null && badge != null)
                 (badge.Sprite, badge.IsEnabled) = (sprite, true);

@@ -110,7 +110,7 @@ public sealed class StoryLevelSelectNode : Component
         if (m_EpisodeCurrencyParent == null || m_EpisodeCurrencyImage == null
             || !EpisodeUtils.DoesLevelHaveAvailablePassiveEpisodeCurrency(level.venueId, level.chapterId, level.levelId))
             return;
-        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon(sprite =>
+        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
         {
             // Meanwhile the button may stand for another level.
             if (sprite == null || this == null || m_EpisodeCurrencyImage == null

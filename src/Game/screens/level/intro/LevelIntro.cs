@@ -69,6 +69,7 @@ public sealed partial class LevelIntro : Component
         ShowBackButton();
         SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
+        ShowEpisode();
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
@@ -102,6 +103,7 @@ public sealed partial class LevelIntro : Component
 
     protected override void Created()
     {
+        OpenForEpisode();
         Populate();
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
@@ -147,13 +149,16 @@ public sealed partial class LevelIntro : Component
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => whenGone()));
     }
 
-    [Unbuilt("days")]
     [Unbuilt("cooking")]
     private void ShowNames(Level level)
     {
         var chapter = StaticConfigController.Instance.GetCumulativeChapterNumber(level.venueId, level.chapterId);
         Write(Selection.GetSelectedVenueName(), m_VenueLabel);
-        Write(Strings.GetString("LevelIntroModal:ChapterTitle", [chapter.ToString()]), m_ChapterLabel);
+        Write(
+            m_OpenedForEpisodeLevel
+                ? Selection.GetSelectedChapterName()
+                : Strings.GetString("LevelIntroModal:ChapterTitle", [chapter.ToString()]),
+            m_ChapterLabel);
         Write(Strings.GetString("LevelIntroModal:LevelTitle", [level.id.ToString()]), m_LevelLabel);
         if (m_VenueIcon != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasSmallVenueIcon(level.venueId))
             (m_VenueIcon.Sprite, m_VenueIcon.KeepsAspect) = (m_VenueIconsConfig.GetSmallVenueIcon(level.venueId), true);

@@ -95,14 +95,34 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             InitNextPossibleLevel();
     }
 
-    [Unbuilt("days")]
     [Unbuilt("events")]
     [Unbuilt("endless")]
     private static void InitNextPossibleLevel()
     {
-        MapEnteredEvent.Post();
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        if (EpisodeLevelUtils.WasInEpisodeLevel())
+            OpenNextEpisodeLevel(Selection.LastLevelPlayed.path);
+        else
+            MapEnteredEvent.Post();
     }
+
+    /// <summary>An episode that is over leaves the other goals of its restaurant.</summary>
+    private static void OpenNextEpisodeLevel(LevelPath last)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenEpisodeLevelIntro;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        if (EpisodeLevelUtils.IsActiveEpisodeChapter(last.venueId, last.chapterId))
+            EpisodeLevelUtils.OpenLevelIntro(_ => queue.Unpause(source));
+        else
+            DeepLinkHelper.NavigateFromMapToFiniteVenue(FindStoryLevel(last.venueId), _ => queue.Unpause(source));
+    }
+
+    private static LevelPath FindStoryLevel(int venueId) =>
+        VenueProgressUtils.FindLevelToEarnStars(
+            venue => venue.id == venueId,
+            VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
+        ?? new LevelPath(venueId, 0, 0);
 
     [Unbuilt("events")]
     private static void NavigateToRetryLevel(LevelSelection selection)

@@ -1,7 +1,11 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowick.Server;
 
 /// <param name="Levels">The open ones.</param>
-internal sealed record ChapterProgress(int Id, ChapterProgress.Level[] Levels)
+/// <param name="HasStars">Its goals count for the venue. Those of an episode are gone with it.</param>
+internal sealed record ChapterProgress(
+    int Id, ChapterProgress.Level[] Levels, [property: JsonIgnore] bool HasStars = true)
 {
     public int FurthestLevelIdUnlocked => Levels.Max(level => level.Id);
 

@@ -5,7 +5,7 @@ namespace Marrowick.Server;
 internal sealed record VenueProgress(
     int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters, bool UnlockedRestaurantRowVenue)
 {
-    public int TotalStarsEarned => Chapters.Sum(chapter => chapter.TotalStarsEarned);
+    public int TotalStarsEarned => Chapters.Where(chapter => chapter.HasStars).Sum(chapter => chapter.TotalStarsEarned);
 
     /// <summary>The kitchen bell can be rung at any time.</summary>
     public long NextHelperBoostAvailableAt => 0;
@@ -32,15 +32,15 @@ internal sealed record VenueProgress(
         let rules = turn.Rules.Get<LevelTable>().FindVenue(venue.Key)
         where rules is not null
         orderby rules.Id
-        select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue), rules.RestaurantRow),
+        select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue, rules), rules.RestaurantRow),
     ];
 
-    private static ChapterProgress[] ReadChapters(IEnumerable<LevelProgress> levels) =>
+    private static ChapterProgress[] ReadChapters(IEnumerable<LevelProgress> levels, VenueRules venue) =>
     [
         .. from level in levels
         group level by level.Level.ChapterId into chapter
         orderby chapter.Key
-        select new ChapterProgress(chapter.Key, ReadLevels(chapter)),
+        select new ChapterProgress(chapter.Key, ReadLevels(chapter), venue.RestaurantRow || venue.IsStory(chapter.Key)),
     ];
 
     private static ChapterProgress.Level[] ReadLevels(IEnumerable<LevelProgress> levels) =>

@@ -1,8 +1,9 @@
 namespace Marrowick.Server;
 
 /// <param name="CharacterIds">Who comes to eat.</param>
+/// <param name="Tags">The times at which it is there: see <see cref="DatedTags"/>.</param>
 internal sealed record ChapterRules(
-    int Id, string Type, LevelRules[] Levels, int[] SupplyIds, int[] StationIds, int[] CharacterIds)
+    int Id, string Type, LevelRules[] Levels, int[] SupplyIds, int[] StationIds, int[] CharacterIds, string[]? Tags = null)
 {
     public bool IsVisitedBy(GuestRules guest) => CharacterIds.Contains(guest.Id);
 }

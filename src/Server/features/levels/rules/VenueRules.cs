@@ -2,4 +2,7 @@ namespace Marrowick.Server;
 
 /// <param name="RestaurantRow">It is bought, and stands beside the story.</param>
 internal sealed record VenueRules(
-    int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters, bool RestaurantRow = false);
+    int Id, int NeighborhoodId, int InitialQueueSize, ChapterRules[] Chapters, bool RestaurantRow = false)
+{
+    public bool IsStory(int chapterId) => Array.Exists(Chapters, chapter => chapter is { Type: "story" } && chapter.Id == chapterId);
+}

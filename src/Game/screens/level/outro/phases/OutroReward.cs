@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>A tile of the outro: one thing that the level has paid, and how much of it.</summary>
 public sealed class OutroReward : Component
 {
+    /// <summary>Tutorials know it by this name.</summary>
+    private const string EpisodeTile = "EpisodeRewardTile";
+
     [Authored] internal OutroRewardIcon[] m_RewardIcons = [];
 
     /// <summary>Flights to the counters begin here.</summary>
@@ -12,11 +15,16 @@ public sealed class OutroReward : Component
 
     [Authored] internal Label? m_QuantityLabel;
 
+    /// <summary>Shows what none of the icons does.</summary>
+    [Authored] internal AsyncImageLAF? m_ItemIcon;
+
     public enum CustomRewardType
     {
         /// <summary>A currency.</summary>
         None = 0,
         Stars = 1,
+
+        Item = 2,
     }
 
     public StaticConfig.CurrencyType CurrentRewardType { get; private set; }
@@ -36,6 +44,16 @@ public sealed class OutroReward : Component
                 icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, customType));
         if (m_QuantityLabel != null)
             m_QuantityLabel.Text = $"{quantity}";
+    }
+
+    /// <summary>Something that the level has paid besides the usual.</summary>
+    public void Setup(ItemQuantity item)
+    {
+        Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.Item, item.quantity);
+        if (item.HasEpisodeCurrency())
+            SceneObject.Name = EpisodeTile;
+        if (m_ItemIcon != null)
+            m_ItemIcon.SetSpriteAsync(item.GetLargeIcon());
     }
 
     public sealed class OutroRewardIcon

@@ -121,6 +121,8 @@ public sealed partial class Phase2 : Phase
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
         Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
         Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
+        foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
+            AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(item);
         var (width, count) = (((CanvasTransform)m_RewardCurrencyPrefab.Transform).SizeDelta.X, m_OutroRewards.Count);
         foreach (var (i, tile) in m_OutroRewards.Index())
             tile.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * width, 0, 0);
@@ -129,12 +131,16 @@ public sealed partial class Phase2 : Phase
 
         void Add(CurrencyType currency, CustomRewardType custom, int quantity)
         {
-            if (quantity < 1)
-                return;
-            var tile = m_RewardCurrencyPrefab.CopyUnder(m_RewardCurrencyNode.SceneObject).GetComponent<OutroReward>()!;
-            tile.Setup(currency, custom, quantity);
-            m_OutroRewards.Add(tile);
+            if (quantity > 0)
+                AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(currency, custom, quantity);
         }
+    }
+
+    private OutroReward AddTile(SceneObject template, Transform row)
+    {
+        var tile = template.CopyUnder(row.SceneObject).GetComponent<OutroReward>()!;
+        m_OutroRewards.Add(tile);
+        return tile;
     }
 
     private void ShowRewards(bool skip, Action? onRewardsShownCallback)
@@ -182,6 +188,8 @@ public sealed partial class Phase2 : Phase
     /// <summary>Each piece of a currency brings its share to the counter.</summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
+        if (tile.CurrentCustomRewardType == CustomRewardType.Item)
+            return false;
         if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
             return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
         var currency = tile.CurrentRewardType;

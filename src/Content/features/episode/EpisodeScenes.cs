@@ -1,0 +1,57 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Windows that explain an episode.</summary>
+internal sealed class EpisodeScenes(ContentBuild build)
+{
+    public void Add()
+    {
+        AddLevelInfo();
+        AddCurrencyInfo();
+    }
+
+    private void AddLevelInfo()
+    {
+        const float width = 1180, card = 340, gap = 30;
+        var (screen, panel) = Make(ScenePaths.kEpisodeLevelInfoModal, width, 620, "EpisodeLevelInfoModal:Title");
+        var modal = screen.Object.AddComponent<EpisodeLevelInfoModal>();
+        modal.m_CanvasGroup = screen.Object.GetComponent<CanvasGroup>();
+        var cards = Enumerable.Range(0, 3)
+            .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
+            .ToArray();
+        modal.m_PanelImages = [.. cards.Select(static pane => pane.LatePicture(new Rect(60, 24, 220, 160)))];
+        modal.m_PanelLabels =
+            [.. cards.Select(static pane => pane.Label("…", TextStyle.Body, new Rect(20, 196, card - 40, 160)))];
+        var ok = panel.GreenButton("Let’s go", new Rect(440, 500, 300, 84));
+        Pane.Localize(ok, "EpisodeLevelInfoModal:Close");
+        ok.onTapped.Calls(modal, m => m.DismissModal);
+        Store(ScenePaths.kEpisodeLevelInfoModal, screen);
+    }
+
+    private void AddCurrencyInfo()
+    {
+        var (screen, panel) = Make(ScenePaths.kEpisodeCurrencyInfoModal, 760, 520, "EpisodeCurrencyInfo:Title");
+        var modal = screen.Object.AddComponent<EpisodeCurrencyInfo>();
+        panel.Light(new Rect(180, 70, 400, 220));
+        panel.With(build.Art("episode")).Picture("episode-lanterns", 380, 190);
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 290, 640, 110)), "EpisodeCurrencyInfo:Text");
+        var ok = panel.GreenButton("I see", new Rect(240, 408, 280, 80));
+        Pane.Localize(ok, "EpisodeCurrencyInfo:Close");
+        ok.onTapped.Calls(modal, m => m.DismissModal);
+        Store(ScenePaths.kEpisodeCurrencyInfoModal, screen);
+    }
+
+    private (Pane Screen, Pane Panel) Make(AssetPath path, float width, float height, string title)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        screen.Dim(0.6f);
+        var panel = screen.Middle("Panel", width, height);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title("Lantern Nights", Tone.Grape, width - 300), title);
+        return (screen, panel);
+    }
+
+    private void Store(AssetPath path, Pane screen) => build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
+}

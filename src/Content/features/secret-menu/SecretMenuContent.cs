@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The rewards of an episode.</summary>
+internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
+{
+    private const string Pictures = "bundle_secret_menu_ui";
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        var pictures = build.Bundle(Pictures);
+        pictures.Add("secret_menu_atlas", art.Atlas);
+        var signs = build.Art($"{Name}/pictures");
+        pictures.Add("secret_menu_pictures_atlas", signs.Atlas);
+        pictures.Add("SecretMenuHudIcon", MakeHudIcon(build, pictures, signs));
+        build.AssetSets.Add(AssetRequirementNames.kSecretMenu, Pictures, ScenePaths.kSecretMenuModal.bundle!);
+        var slots = new SecretMenuSlots(build, art, signs);
+        new SecretMenuScene(build, art, signs, slots).Add();
+        new SecretMenuWindows(build, art, signs, slots).Add();
+    }
+
+    public override void Check(ConfigurationCheck check)
+    {
+        check.References("packages", "passId", "premiumPassId");
+        check.References("rewards", "participationRewardId", "substituteRewardId");
+        check.ItemsWithoutTable("secretMenu");
+        check.ItemsWithoutTable("secretMenuPremium");
+    }
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var menu = tables.GetChildDictParser("server", typeof(Configuration))
+            .GetChildDictParser("secretMenu", typeof(Configuration));
+        foreach (var number in (string[])
+            ["passId", "premiumPassId", "energyCap", "currencyPerGem", "participationRewardId", "substituteRewardId"])
+            menu.GetInt(number);
+        foreach (var row in (string[])["free", "pass", "premium"])
+            menu.GetParsedObjects(row, static node => (
+                node.GetInt("id"), node.GetInt("threshold"), node.GetInt("rewardId"), node.GetOptInt("interval", 0),
+                node.GetOptBool("isChased", false)));
+    }
+
+    private static SceneObject MakeHudIcon(ContentBuild build, BundleDraft bundle, Artwork art)
+    {
+        const float size = 82;
+        var icon = Pane.Template("SecretMenuHudIcon", build.Kit, size, size);
+        var display = icon.Object.AddComponent<SecretMenuHudIconDisplay>();
+        display.m_IconAnim = icon.Point("Book", size / 2, size / 2).Object.AddComponent<SkeletonGraphic>();
+        display.m_IconAnim.TakesRays = false;
+        var book = new SkeletonDraft().Bone("book", "").Slot("book", "book", art.SpriteOf("icon-secret-menu"));
+        book.Loop("Idle", 1000);
+        book.Loop("Active", 2600).Turn("book", (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
+        display.m_IconAnim.Data = bundle.Add("secret_menu_hud_book", book.Finish());
+        return icon.Object;
+    }
+}

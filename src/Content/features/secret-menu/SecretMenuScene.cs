@@ -1,0 +1,188 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A board in the night, on which all rewards of the episode hang.</summary>
+internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork signs, SecretMenuSlots slots)
+{
+    private const float Width = 1600, Height = 1000;
+
+    /// <summary>Of the rows: the game hangs rewards further apart than the board has room for.</summary>
+    private const float Scale = 0.87f;
+
+    /// <summary>What is seen of the rows.</summary>
+    private static readonly Rect s_View = new(222, 262, 1336, 604);
+
+    private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
+
+    public void Add()
+    {
+        var screen = Pane.Screen(ScenePaths.kSecretMenuModal.name!, build.Kit);
+        var menu = screen.Object.AddComponent<SecretMenuModal>();
+        var sky = screen.Layer("Sky").Object.AddComponent<Image>();
+        sky.Colour = new Colour(0.24f, 0.22f, 0.42f);
+        sky.SceneObject.AddComponent<TouchArea>();
+        var page = screen.Middle("Page", Width, Height);
+        page.With(art).Picture("secret-backdrop", 0, 0);
+        page.With(art).Picture("secret-board", 800, 600);
+        AddSign(page, menu);
+        AddCovers(page);
+        AddRows(page, menu);
+        AddNext(page.Part("Next", new Rect(60, 880, 1480, 66)), menu);
+        AddPasses(page, menu);
+        menu.m_Celebration = SecretMenuWindows.AddConfetti(screen, m_Bundle);
+        var top = screen.Part("Top", new Rect(0, 0, 560, 100));
+        top.Hang(Vector2.One, new Vector2(-280, 50));
+        var counters = new CurrencyBar(top, [StaticCurrencyHud.Gems], leadsToShop: true);
+        counters.AddCloseButton().onTapped.Calls(menu, m => m.OnCloseButtonPressed);
+        screen.TooltipLayer();
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private void AddSign(Pane page, SecretMenuModal menu)
+    {
+        page.With(art).Picture("secret-sign", 750, 92);
+        menu.m_SMPurchasedTitle = page.Label(
+            "Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84));
+        Pane.Localize(menu.m_SMPurchasedTitle, "SecretMenu:Name");
+        menu.m_ExpirationTimer = page.Timer(
+            new Rect(664, 164, 190, 42), plate: "pill-42");
+        var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
+        count.Fill("chip");
+        var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
+        (icon.KeepsAspect, icon.TakesRays) = (true, false);
+        menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
+        menu.m_CurrencyIcons = [icon];
+    }
+
+    private void AddCovers(Pane page)
+    {
+        AddCover("secret-cover-pass", 406, signs, "icon-secret-menu", "SecretMenu:Pass");
+        AddCover("secret-cover-free", 714, build.Art("episode"), "hud-episode", "SecretMenu:Free");
+
+        void AddCover(string cover, float y, Artwork drawings, string sign, string id)
+        {
+            page.With(art).Picture(cover, 138, y);
+            page.With(drawings).Picture(sign, 146, y - 46);
+            Pane.Localize(
+                page.Label("Pass", TextStyle.TitleOn(Tone.Honey, 34), new Rect(72, y + 14, 144, 54)), id);
+        }
+    }
+
+    private void AddRows(Pane page, SecretMenuModal menu)
+    {
+        var board = page.Part("Board", s_View);
+        board.Transform.LocalScale = new Vector3(Scale, Scale, 1);
+        var size = s_View.Size / Scale;
+        board.Transform.SizeDelta = size * Pane.Unit;
+        var (content, view) = board.MakeView<ScrollView>("List", new Rect(0, 0, size.X, size.Y), isRow: true);
+        // Places in it are counted from its left edge.
+        var window = view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        (window.Pivot, window.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(0, -size.Y / 2) * Pane.Unit);
+        view.WheelStep = 160;
+        var scroller = menu.m_Scroller = board.Object.AddComponent<SecretMenuScroller>();
+        (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
+            (content.Object, content.Transform, view);
+        menu.m_ScrollerViewport = view.Viewport;
+        menu.m_LeftAnchor = board.Point("Left", 0, 0).Transform;
+        menu.m_RightAnchor = board.Point("Right", size.X, 0).Transform;
+        scroller.m_SlotPrefab = slots.Add("SecretMenuSlot");
+        scroller.m_SlotPrefab_Tall = slots.Add("SecretMenuSlotTall", prize: "secret-pinned-pass");
+        scroller.m_SlotPrefab_PaidPassive = slots.AddPassive();
+        scroller.m_SlotPrefab_PaidRepeating = slots.Add("SecretMenuSlotRepeating");
+        scroller.m_smp_SlotPrefab = slots.Add("SecretMenuSlotPremium", lantern: "secret-slot-premium");
+        scroller.m_smp_SlotPrefab_Tall = slots.Add("SecretMenuSlotPremiumTall", lantern: "secret-slot-premium");
+
+        // The way of the player, between the rows.
+        scroller.m_MainProgressBarRoot = AddWay(content, "Way", scroller, isMain: true);
+        scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
+        scroller.m_RepeatibleProgressBarRoot.IsActive = false;
+
+        var edge = board.Point("Edge", size.X, 0);
+        scroller.m_PaidChaseItemParent = edge.Point("Pass", -130, 0).Object;
+        scroller.m_FreeChaseItemParent = edge.Point("Free", -130, SecretMenuSlots.RowHeight).Object;
+    }
+
+    private SceneObject AddWay(Pane content, string name, SecretMenuScroller scroller, bool isMain)
+    {
+        const float left = 80 / Pane.Unit, y = 340, thickness = 18;
+        var way = content.Part(name, new Rect(0, y - thickness / 2, 10, thickness));
+        way.Transform.Pivot = new Vector2(0, 0.5f);
+        var bar = way.Object.AddComponent<SecretMenuCurrencyProgressBar>();
+        bar.m_ParentScroller = scroller;
+        bar.m_FillImage = AddLine("Filling", Palette.Butter);
+        if (isMain)
+            AddMissing(way, bar);
+        return way.Object;
+
+        Image AddLine(string line, Colour colour)
+        {
+            var image = way.Part(line, new Rect(left, 0, 0, thickness)).Object.AddComponent<Image>();
+            (image.Colour, image.TakesRays) = (colour, false);
+            image.Transform.Pivot = new Vector2(0, 0.5f);
+            image.Transform.AnchoredPosition = new Vector2(left, -thickness / 2) * Pane.Unit;
+            return image;
+        }
+    }
+
+    /// <summary>Between the last reward that the player has reached and the next one: the rest of the way, for pearls.</summary>
+    private void AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
+    {
+        var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();
+        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
+        missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
+        missing.m_PurchaseSparkle.IsActive = false;
+        var buy = way.HoneyButton("6", new Rect(0, -24, 108, 58));
+        buy.SceneObject.Name = "Buy the rest";
+        buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
+        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));
+        missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
+    }
+
+    private static void AddNext(Pane strip, SecretMenuModal menu)
+    {
+        Pane.Localize(
+            strip.Label("Next reward", TextStyle.Caption, new Rect(24, 14, 190, 40)), "SecretMenu:Next");
+        var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
+        next.Object.AddComponent<TutorialInteractible>();
+        var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
+        meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
+        meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
+
+        Pane.Localize(
+            strip.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(970, 14, 500, 40)),
+            "SecretMenu:WayOn");
+    }
+
+    private void AddPasses(Pane page, SecretMenuModal menu)
+    {
+        var place = new Rect(1130, 116, 350, 76);
+        var offer = page.Layer("Pass on offer");
+        menu.m_SecretMenuPurchaseRoot = offer.Object;
+        var buy = offer.GrapeButton("Get the pass", place);
+        Pane.Localize(buy, "SecretMenu:GetPass");
+        buy.SceneObject.Name = "Get the pass";
+        buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        menu.m_SMPDiscountContainer = offer.Part("Discount", new Rect(1110, 92, 100, 40)).Object;
+        offer.Object.IsActive = false;
+
+        var owned = page.Layer("Pass owned");
+        menu.m_SecretMenuPurchasedRoot = owned.Object;
+        owned.With(signs).Picture("secret-tick", 196, 286);
+        var premium = owned.Layer("Premium pass");
+        var more = premium.GrapeButton("Premium pass", place);
+        Pane.Localize(more, "StorePackage:1504:Name");
+        more.SceneObject.Name = "Get the premium pass";
+        more.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        menu.m_PremiumOffer = premium.Object;
+        owned.Object.IsActive = false;
+
+        var games = page.Part("Mini-games", new Rect(1090, 190, 240, 40));
+        menu.m_SMP_MGDiscountText = games.Label("", TextStyle.Caption.In(Palette.White));
+        (menu.m_SMP_MGDiscountContainer, games.Object.IsActive) = (games.Object, false);
+        var info = page.RoundButton(Tone.Teal, "icon-info", 1530, 154, 30);
+        info.onTapped.Calls(menu, m => m.OnInfoPressed);
+    }
+}

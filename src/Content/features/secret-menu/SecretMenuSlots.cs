@@ -1,0 +1,142 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The lanterns in which rewards wait. They hang from their upper edge.</summary>
+internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork signs)
+{
+    /// <summary>So far apart the game hangs them, in pixels.</summary>
+    public const float Pitch = 293, RowHeight = 377;
+
+    private const float Middle = Pitch / 2;
+
+    /// <summary>Of the lantern's middle, from the upper edge.</summary>
+    private const float Centre = 158;
+
+    private const float Scale = 1.15f;
+
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_secret_menu_ui");
+
+    /// <param name="name">Of the template.</param>
+    /// <param name="lantern">How it looks as long as it waits.</param>
+    /// <param name="prize">What is behind the best reward of the row.</param>
+    public SceneObject Add(
+        string name, string lantern = "secret-slot-locked", string prize = "secret-pinned-free", bool isSingle = false)
+    {
+        var (slot, view) = Make(name, RowHeight);
+        var pictures = slot.With(art);
+        view.m_BackgroundImage = pictures.Picture(lantern, Middle, Centre, Scale);
+        view.m_BackgroundImageGrandPrize = pictures.Picture(prize, Middle, Centre + 8, Scale * 0.92f);
+        view.m_ReadyBackground = pictures.Picture("secret-slot-ready", Middle, Centre, Scale);
+        view.m_ClaimedBackground = pictures.Picture("secret-slot-claimed", Middle, Centre, Scale);
+        foreach (var later in new[] { view.m_BackgroundImageGrandPrize, view.m_ReadyBackground, view.m_ClaimedBackground })
+            later.SceneObject.IsActive = false;
+        AddReward(slot, view, Centre, 118);
+        AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Centre + 112));
+        if (isSingle)
+            // They stand in a row of their own, and are placed by their middle.
+            slot.Transform.Pivot = new Vector2(0.5f, 0.5f);
+        else
+            AddMark(slot, view);
+        return Store(slot);
+    }
+
+    /// <summary>The first reward of the pass: it is as high as both rows, and lists what else the pass brings.</summary>
+    public SceneObject AddPassive()
+    {
+        const float height = 694;
+        var (slot, view) = Make("SecretMenuSlotPassive", height);
+        view.m_BackgroundImage = slot.With(art).Picture("secret-slot-tall", Middle, 340, Scale);
+        Pane.Localize(
+            slot.Label("Bonuses", TextStyle.Caption.Centred.In(Palette.Brick), new Rect(Middle - 84, 70, 168, 34)),
+            "SecretMenu:Bonuses");
+        view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 150, "SecretMenu:Bonus:Energy");
+        view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-energy", 290, "SecretMenu:Bonus:EventEnergy");
+        view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-cloche", 430, "SecretMenu:Bonus:Shifts");
+        AddStates(slot, view, new Vector2(Middle + 72, 44), new Vector2(Middle, 596));
+        return Store(slot);
+
+        Label AddBonus(string icon, float top, string id)
+        {
+            slot.Picture(icon, Middle - 36, top + 30, 1.2f);
+            var amount = slot.Label("10", TextStyle.Number.Left, new Rect(Middle + 2, top + 8, 80, 44));
+            Pane.Localize(
+                slot.Label("energy", TextStyle.Small.Centred with { Size = 20 }, new Rect(Middle - 88, top + 62, 176, 50)), id);
+            return amount;
+        }
+    }
+
+    private (Pane Slot, SecretMenuScrollerSlot View) Make(string name, float height)
+    {
+        var slot = Pane.Template(name, build.Kit, Pitch, height);
+        slot.Transform.Pivot = new Vector2(0.5f, 1);
+        var view = slot.Object.AddComponent<SecretMenuScrollerSlot>();
+        (view.m_RootNode, view.m_Transform) = (slot.Object, slot.Transform);
+        view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
+        view.m_TooltipPrefab = build.Get<KitContent>().Tooltip;
+        view.m_TooltipAnchor = slot.Point("Tip", Middle, 60).Object;
+        return (slot, view);
+    }
+
+    private static void AddReward(Pane slot, SecretMenuScrollerSlot view, float y, float size)
+    {
+        view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
+        view.m_RewardAmount = slot.Label(
+            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 84, y + 42, 168, 40));
+        view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
+    }
+
+    /// <param name="badge">Where a lock or a tick hangs.</param>
+    /// <param name="button">The middle of the one with which the reward is taken.</param>
+    private void AddStates(Pane slot, SecretMenuScrollerSlot view, Vector2 badge, Vector2 button)
+    {
+        var locked = slot.Layer("Locked");
+        var touch = locked.Part("Ask", new Rect(Middle - 90, 30, 180, 250));
+        view.m_LockedButton = touch.AsButton();
+        view.m_LockedButton.onTapped.Calls(view, v => v.OnLockedButtonPressed);
+        locked.With(signs).Picture("secret-lock", badge.X, badge.Y, Scale);
+        view.m_LockedContent = locked.Object;
+
+        var claimed = slot.Layer("Claimed");
+        claimed.With(signs).Picture("secret-tick", badge.X, badge.Y, Scale);
+        view.m_ClaimedContent = claimed.Object;
+
+        var ready = slot.Layer("Ready");
+        var collect = ready.GreenButton("Collect", new Rect(button.X - 88, button.Y - 34, 176, 68));
+        collect.SceneObject.Name = "Collect";
+        Pane.Localize(collect, "SecretMenu:Collect");
+        collect.onTapped.Calls(view, v => v.OnClaimButtonPressed);
+        (view.m_ClaimButtons, view.m_ReadyToClaimContent) = ([collect], ready.Object);
+        view.m_Animator = slot.Object.AddComponent<Animator>();
+        view.m_Animator.Data = Animate(slot.Object, ready.Object);
+        foreach (var state in new[] { locked, claimed, ready })
+            state.Object.IsActive = false;
+    }
+
+    /// <summary>Below the lantern, on the way of the player: what the reward takes.</summary>
+    private void AddMark(Pane slot, SecretMenuScrollerSlot view)
+    {
+        var mark = slot.Point("Mark", Middle, 340, Scale);
+        mark.With(art).Picture("secret-mark-lit", 0, 0);
+        view.m_ThresholdLabel = mark.Label("100", TextStyle.Number with { Size = 24 }, new Rect(-18, -20, 66, 40));
+        view.m_MilestoneBadges = [mark.Object];
+    }
+
+    private AnimatorData Animate(SceneObject slot, SceneObject ready)
+    {
+        var rest = new ClipDraft(slot).Scale(slot, (0, 1)).Finish();
+        return m_Bundle.Add($"{slot.Name}_motion", new AnimatorData()
+            .AddState("Rest", rest)
+            .AddState("ClaimBadgeBounce", Bounce(1.06f), loops: true)
+            .AddState("ClaimBadgeBounceTall", Bounce(1.03f), loops: true)
+            .AddState("Spin", new ClipDraft(slot).Turn(slot, (0, 0), (140, 9), (300, -7), (440, 4), (560, 0)).Finish())
+            .AddState("Jump", new ClipDraft(slot).Scale(slot, (0, 1), (120, 1.12f), (260, 0.96f), (380, 1)).Finish()));
+
+        AnimationClip Bounce(float size) => new ClipDraft(slot)
+            .Scale(ready, (0, 1), (500, size), (1000, 1)).Finish();
+    }
+
+    private SceneObject Store(Pane slot) => m_Bundle.Add(slot.Object.Name, slot.Object);
+}

@@ -1,0 +1,231 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What opens before the rewards of an episode, and over them.</summary>
+internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork signs, SecretMenuSlots slots)
+{
+    private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
+
+    /// <summary>Paper that falls each time that it is switched on.</summary>
+    public static SceneObject AddConfetti(Pane screen, BundleDraft bundle)
+    {
+        const int pieces = 70;
+        const float fall = 2100, period = 3200;
+        var rain = screen.Middle("Confetti rain", 1600, 1000);
+        var sheet = rain.Point("Sheet", 0, 0);
+        sheet.Confetti(new Rect(0, -1100, 1600, 1000), pieces);
+        rain.Object.AddComponent<Animator>().Data = bundle.Add($"{screen.Object.Name}_confetti", new AnimatorData().AddState(
+            "Fall", new ClipDraft(rain.Object)
+                .Move(sheet.Object, (0, Vector2.Zero), (period, new Vector2(0, -fall * Pane.Unit), Ease.Linear)).Finish()));
+        rain.Object.IsActive = false;
+        return rain.Object;
+    }
+
+    public void Add()
+    {
+        AddPurchase();
+        AddMultiCollect();
+        AddComplete();
+        AddExpired();
+        AddPreview();
+        AddInfo();
+        AddPlusInfo();
+    }
+
+    private void AddPurchase()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuPurchaseModal, 900, 640, "SecretMenuPurchase:Title", "Passes");
+        var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
+        cards.Line(gap: 24);
+        (modal.m_PassCard, modal.m_PurchasePriceDisplay) = AddCard(
+            cards, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
+            button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
+        (modal.m_SMPCard, modal.m_SMP_PurchasePriceDisplay) = AddCard(
+            cards, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
+            button => button.Calls(modal, m => m.OnPremiumPassButtonPressed),
+            info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
+        var discount = panel.Part("Discount", new Rect(60, 60, 150, 44));
+        discount.Fill("pill-42");
+        modal.m_SMPDiscountContainer = discount.Object;
+        modal.m_SMDiscountText = discount.Label("", TextStyle.Count, new Rect(4, 0, 70, 42));
+        modal.m_SMPDiscountText = discount.Label("", TextStyle.Count, new Rect(74, 0, 70, 42));
+        var games = panel.Part("Mini-games", new Rect(690, 60, 150, 44));
+        games.Fill("pill-42");
+        (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = (games.Object, games.Label("", TextStyle.Count));
+        (discount.Object.IsActive, games.Object.IsActive) = (false, false);
+        Store(screen);
+    }
+
+    private (SceneObject Card, PriceDisplay Price) AddCard(
+        Pane cards, string name, string cover, string title, string text, Action<EventList> buy, Action<EventList> explain)
+    {
+        const float width = 398, height = 510;
+        var card = cards.Slot(name, width, height);
+        card.Fill("card");
+        card.With(signs).Picture(cover, 100, 160, 0.86f);
+        Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(184, 40, 200, 90)), title);
+        explain(card.RoundButton(Tone.Teal, "icon-info", 284, 190, 28).onTapped);
+        Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, width - 48, 110)), text);
+        var button = card.GreenButton("60", new Rect(70, 414, 258, 74));
+        button.SceneObject.Name = $"Buy {name}";
+        buy(button.onTapped);
+        var price = button.SceneObject.AddComponent<PriceDisplay>();
+        price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true);
+        return (card.Object, price);
+    }
+
+    private void AddMultiCollect()
+    {
+        var (screen, panel) = Make(
+            ScenePaths.kSecretMenuMultiRewardCollectModal, 1180, 620, "SecretMenuCollect:Title", "All this is yours");
+        var modal = screen.Object.AddComponent<SecretMenuMultiCollectModal>();
+        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 100, 1100, 370), isRow: true);
+        view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        var scroller = modal.m_CollectionScroller = view.SceneObject.AddComponent<SecretMenuMultiCollectScroller>();
+        (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
+            (content.Object, content.Transform, view);
+        scroller.m_SlotPrefab = slots.Add("SecretMenuSlotSingle", isSingle: true);
+        var collect = panel.GreenButton("Collect all", new Rect(440, 500, 300, 84));
+        Pane.Localize(collect, "SecretMenuCollect:All");
+        collect.SceneObject.Name = "Collect all";
+        collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);
+        var close = panel.CloseButton();
+        close.onTapped.Calls(modal, m => m.OnCloseButtonpressed);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonpressed);
+        (modal.m_CollectAllButton, modal.m_CloseButton) = (collect, close);
+        modal.m_Animator = Animate(screen, panel, "MultiCollect");
+        Store(screen);
+    }
+
+    private void AddComplete()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuCompleteModal, 760, 560, "SecretMenuComplete:Title", "Well done!");
+        var modal = screen.Object.AddComponent<SecretMenuCompleteModal>();
+        panel.Light(new Rect(180, 60, 400, 300));
+        panel.With(signs).Picture("secret-preview", 380, 230, 0.9f);
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 360, 640, 76)), "SecretMenuComplete:Text");
+        var close = panel.GreenButton("Lovely!", new Rect(240, 452, 280, 80));
+        Pane.Localize(close, "SecretMenuComplete:Close");
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_Animator = Animate(screen, panel, "CompleteModal");
+        modal.m_CurtainAnimation = AddCurtain(screen);
+        modal.m_Celebration = AddConfetti(screen, m_Bundle);
+        Store(screen);
+    }
+
+    /// <summary>Two rows of lanterns that part.</summary>
+    private SkeletonGraphic AddCurtain(Pane screen)
+    {
+        var place = screen.Middle("Curtain", 0, 0);
+        var curtain = place.Object.AddComponent<SkeletonGraphic>();
+        curtain.TakesRays = false;
+        var figure = new SkeletonDraft();
+        string[] lanterns = ["paper-lantern-butter", "paper-lantern-rose", "paper-lantern-mint"];
+        var bones = Enumerable.Range(0, 12).Select(i => $"lantern {i}").ToArray();
+        foreach (var (i, bone) in bones.Index())
+            figure.Bone(bone, "", new Vector2((i - 5.5f) * 1.05f, 3.2f)).Slot(bone, bone, art.SpriteOf(lanterns[i % 3]));
+        var (intro, outro) = (figure.Clip("Intro"), figure.Clip("Outro"));
+        foreach (var (i, bone) in bones.Index())
+        {
+            intro.Move(bone, (0, new Vector2(0, 2)), (260 + i * 30, default, Ease.OutBack), (700, default));
+            outro.Move(bone, (0, default), (240, new Vector2(0, 2), Ease.InQuadratic));
+        }
+        curtain.Data = m_Bundle.Add("secret_menu_curtain", figure.Finish());
+        return curtain;
+    }
+
+    private void AddExpired()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuExpiredModal, 760, 560, "SecretMenuExpired:Title", "It was lovely!");
+        var modal = screen.Object.AddComponent<SecretMenuExpiredModal>();
+        panel.Light(new Rect(180, 70, 400, 260));
+        modal.m_RewardImage = panel.LatePicture(new Rect(300, 110, 160, 160));
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 316, 640, 110)), "SecretMenuExpired:Text");
+        var close = panel.GreenButton("Collect", new Rect(240, 444, 280, 84));
+        Pane.Localize(close, "SecretMenu:Collect");
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        (modal.m_CloseButton, close.SceneObject.IsActive) = (close, false);
+        modal.m_Animator = Animate(screen, panel, "ExpiredModal");
+        Store(screen);
+    }
+
+    private void AddPreview()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuPreviewModal, 820, 640, "episode:1:name", "Lantern Nights");
+        var modal = screen.Object.AddComponent<SecretMenuPreviewModal>();
+        var place = panel.Part("Picture", new Rect(410, 230, 0, 0));
+        modal.m_MainImage = place.Object.AddComponent<Image>();
+        modal.m_MainImage.TakesRays = false;
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 396, 700, 80)), "episode:1:desc");
+        modal.m_ExpirationTimer = panel.Timer(new Rect(60, 516, 230, 50));
+        var ok = panel.GreenButton("Have a look", new Rect(290, 502, 300, 84));
+        Pane.Localize(ok, "SecretMenuPreview:Open");
+        ok.SceneObject.Name = "Open the menu";
+        ok.onTapped.Calls(modal, m => m.OkButtonPressed);
+        var close = panel.CloseButton();
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_CloseButtonRoot = close.SceneObject;
+        Store(screen);
+    }
+
+    private void AddInfo()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuInfoModal, 900, 640, "SecretMenuInfo:Title", "How it works");
+        var modal = screen.Object.AddComponent<SecretMenuInfoModal>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        modal.m_RewardsImage = AddPart(48, "SecretMenuInfo:Lanterns");
+        modal.m_RewardsImage2 = AddPart(468, "SecretMenuInfo:Passes");
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Store(screen);
+
+        Image AddPart(float left, string id)
+        {
+            var card = panel.Card(new Rect(left, 96, 384, 490));
+            var image = card.Part("Picture", new Rect(192, 160, 0, 0)).Point("Drawing", 0, 0, 0.84f).Object.AddComponent<Image>();
+            image.TakesRays = false;
+            Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, 336, 180)), id);
+            return image;
+        }
+    }
+
+    private void AddPlusInfo()
+    {
+        var (screen, panel) = Make(ScenePaths.kSecretMenuPlusInfoModal, 760, 540, "StorePackage:1504:Name", "Premium pass");
+        var modal = screen.Object.AddComponent<SecretMenuPlusInfoModal>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        panel.With(signs).Picture("secret-cover-premium", 180, 290);
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(300, 130, 400, 320)), "SecretMenuPlusInfo:Text");
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Store(screen);
+    }
+
+    private (Pane Screen, Pane Panel) Make(AssetPath path, float width, float height, string title, string sample)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        screen.Dim(0.6f);
+        var panel = screen.Middle("Panel", width, height);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title(sample, Tone.Grape, width - 300), title);
+        return (screen, panel);
+    }
+
+    private Animator Animate(Pane screen, Pane panel, string name)
+    {
+        var (all, moved) = (screen.Object, panel.Object);
+        var animator = all.AddComponent<Animator>();
+        animator.Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("Rest", new ClipDraft(all).Scale(moved, (0, 1)).Finish())
+            .AddState($"{name}Intro", new ClipDraft(all)
+                .Scale(moved, (0, 0.7f), (220, 1.04f, Ease.OutQuadratic), (320, 1)).Finish())
+            .AddState($"{name}Outro", new ClipDraft(all).Scale(moved, (0, 1), (200, 0.8f, Ease.InQuadratic)).Finish()));
+        return animator;
+    }
+
+    private void Store(Pane screen) => m_Bundle.AddScene(screen.Object.Name, screen.Object);
+}

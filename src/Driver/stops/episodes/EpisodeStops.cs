@@ -1,0 +1,41 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class EpisodeStops
+{
+    [Stop("EpisodeLevelInfo", From = "Map", Player = "diner", Back = "EpisodeLevelIntro")]
+    public static void ToEvenings(GameRun run)
+    {
+        run.Tap("HudEpisodeButton");
+        run.AwaitScene("EpisodeLevelInfo");
+    }
+
+    [Stop("EpisodeLevelIntro", From = "EpisodeLevelInfo", Back = "Map")]
+    public static void ToEvening(GameRun run) => run.Tap("Let’s go");
+
+    [Stop("EpisodeCurrencyInfo", From = "Map", Player = "diner")]
+    public static void ToCurrency(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kEpisodeCurrencyInfoModal);
+
+    [Stop("SecretMenuModal", From = "Map", Player = "diner")]
+    public static void ToSecretMenu(GameRun run) => run.Tap("HudSecretMenuButton");
+
+    [Stop("SecretMenuInfoModal", From = "SecretMenuModal")]
+    public static void ToExplanation(GameRun run) => run.Tap("SecretMenuModal/icon-info");
+
+    [Stop("SecretMenuPurchaseModal", From = "SecretMenuModal")]
+    public static void ToPasses(GameRun run) => run.Tap("Get the pass");
+
+    [Stop("SecretMenuPlusInfoModal", From = "SecretMenuPurchaseModal")]
+    public static void ToPremiumPass(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuPlusInfoModal);
+
+    [Stop("SecretMenuPreviewModal", From = "Map", Player = "diner")]
+    public static void ToPreview(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuPreviewModal);
+
+    [Stop("SecretMenuCompleteModal", From = "SecretMenuModal")]
+    public static void ToCompletion(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuCompleteModal);
+
+    [Stop("SecretMenuMultiRewardCollectModal", From = "SecretMenuModal")]
+    public static void ToSeveralRewards(GameRun run) => SecretMenuMultiCollectModal.Open(
+        [.. DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter], null);
+}

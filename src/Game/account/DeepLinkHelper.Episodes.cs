@@ -1,0 +1,39 @@
+namespace Marrowick.Game;
+
+/// <remarks>Ways to the episode and its rewards.</remarks>
+public static partial class DeepLinkHelper
+{
+    /// <param name="onNavigationCompleted">Whether it opens. It may not be there yet.</param>
+    public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
+        NavigateToMapAndRemovePopups(isOnMap => InvokeUtils.ProtectedInvoke(
+            onNavigationCompleted, isOnMap && LeftHud_SecretMenuButton.TryOpenSecretMenu()));
+
+    /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
+    /// <param name="onNavigationCompleted">Whether the player is in town: the intro comes later.</param>
+    public static void NavigateToEpisodeLevelIntroAndRemovePopups(
+        LevelPath forSpecificLevel, Action<bool>? onNavigationCompleted = null) =>
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                EpisodeLevelUtils.OpenLevelIntro(null, forSpecificLevel);
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, isOnMap);
+        });
+
+    public static void NavigateFromMapToEpisodeVenueStore(LevelPath forSpecificLevel) =>
+        EpisodeLevelUtils.OpenLevelIntro(
+            static isUp =>
+            {
+                if (!isUp)
+                {
+                    DebugUtils.LogError(
+                        "Tried to open the Episode Venue Store Modal, but encountered an error.", maxRepetitions: 1);
+                    return;
+                }
+                VenueStoreOpenFromQuestGoButtonEvent.Post(true);
+                VenueStoreManager.Instance.OpenVenueStoreModal(
+                    VenueStoreUtils.FromScene.kLevelIntroEpisode, newStarEarned: false,
+                    static _ => VenueStoreOpenFromQuestGoButtonEvent.Post(false),
+                    static () => VenueStoreOpenFromQuestGoButtonEvent.Post(false));
+            },
+            forSpecificLevel);
+}

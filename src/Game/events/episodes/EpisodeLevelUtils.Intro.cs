@@ -1,0 +1,93 @@
+namespace Marrowick.Game;
+
+/// <remarks>The way to the levels of the running episode.</remarks>
+public static partial class EpisodeLevelUtils
+{
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    /// <param name="forSpecificLevel">
+    /// Undefined for the next one with a goal to reach. When all are reached, the chapter menu opens in its place.
+    /// </param>
+    /// <param name="onComplete">Whether the intro is up.</param>
+    public static void OpenLevelIntro(Action<bool>? onComplete, LevelPath forSpecificLevel = default)
+    {
+        var level = forSpecificLevel;
+        if (GetTagIdForActiveEpisode() == "")
+        {
+            Finish(false);
+        }
+        else if (level == LevelPath.Undefined && !FindLevelToPlay(out level))
+        {
+            OpenChapterMenu(level);
+            Finish(false);
+        }
+        else
+        {
+            Selection.SelectLevelPath(level);
+            if (Selection.SelectedLevel is null)
+                ReportNoLevel();
+            else
+                Ask(Finish);
+            if (Selection.SelectedLevel is null)
+                Finish(false);
+        }
+
+        void Finish(bool isUp) => InvokeUtils.ProtectedInvoke(onComplete, isUp);
+    }
+
+    /// <summary>In the newest chapter that has any.</summary>
+    /// <param name="level">The first one of all when there is nothing left to reach.</param>
+    private static bool FindLevelToPlay(out LevelPath level)
+    {
+        var chapters = GetActiveEpisodeChapters()!.OrderByDescending(static chapter => chapter.id).ToArray();
+        foreach (var chapter in chapters)
+        {
+            if (VenueProgressUtils.FindLevelToEarnStarsForChapter(chapter.venueId, chapter.id, null) is { } found)
+            {
+                level = found.Path;
+                return true;
+            }
+        }
+        level = new LevelPath(chapters[0].venueId, chapters[^1].id, 1);
+        return VenueProgressUtils.GetHighestUnlockedChapterIdInVenue(level.venueId) == -1
+            || !VenueProgressUtils.HasLevelProgressForLevel(level.venueId, level.chapterId, level.levelId);
+    }
+
+    /// <summary>The menu of a venue with a story lists only that.</summary>
+    private static void OpenChapterMenu(LevelPath level)
+    {
+        LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(level.venueId, out var chapterId, out var levelId);
+        Selection.SelectLevelPath(chapterId > 0 ? new LevelPath(level.venueId, chapterId, levelId) : level);
+        SceneManager.Instance.PushScene(ScenePaths.kChapterMenu);
+    }
+
+    private static void ReportNoLevel()
+    {
+        DebugUtils.LogError(
+            $"No level was selected when trying to open an episode level. {Selection}", maxRepetitions: 1);
+        SceneUtils.DisplayGenericLocalizedMessagePopup(
+            "EpisodeLevels:NotSelected:Title", "EpisodeLevels:NotSelected:Message");
+    }
+
+    private static void Ask(Action<bool> finish) => LevelConfigController.Instance.CallLevelInit(
+        Selection.SelectedLevel!.Path, Level.LevelType.episode, null,
+        (_, _) =>
+        {
+            // Meanwhile the player may have gone elsewhere.
+            if (Selection.SelectedLevel is not { } level)
+            {
+                finish(false);
+                return;
+            }
+            var rewards = WinConditionUtils.GetWinConditionsForLevel(level).Select(static goal => goal.rewardId);
+            RewardManager.Instance.LoadUncachedRewards(rewards, areLoaded =>
+            {
+                if (areLoaded)
+                    SceneManager.Instance.PushScene(
+                        ScenePaths.kEpisodeLevelIntro, _ => finish(true), _ => finish(false));
+                else
+                    finish(false);
+            });
+        },
+        (_, _, _) => finish(false));
+}

@@ -1,0 +1,43 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The currency of the running episode. Ordinary levels give some, too.</summary>
+public static class EpisodeUtils
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    /// <summary>0 without an episode.</summary>
+    public static int GetActiveEpisodeOwnedCurrency() => Config.GetFirstActiveEpisodeConfig() is { } episode
+        ? PlayerDataUtils.GetOwnedCurrencyAmount(episode.currencyId)
+        : 0;
+
+    /// <summary>A goal that the player has not reached yet pays some.</summary>
+    public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) =>
+        IsMeterRunning()
+        && LevelSelectionController.IsFiniteLevelUnlocked(venueId, chapterId, levelId)
+        && VenueProgressUtils.GetLevelMapForChapter(venueId, chapterId)?.GetValueOrDefault(levelId) is { } level
+        && HasCurrencyLeft(level);
+
+    public static bool DoesVenueHaveAvailablePassiveEpisodeCurrency(int venueId) =>
+        IsMeterRunning()
+        && Config.GetVenueById(venueId) is { } venue
+        && venue.chapters.Values.Any(chapter => chapter.levels.Keys.Any(
+            levelId => DoesLevelHaveAvailablePassiveEpisodeCurrency(venueId, chapter.id, levelId)));
+
+    /// <param name="onLoaded">Not called without an episode.</param>
+    public static void AsyncLoadEpisodeCurrencyIcon(Action<AssetPath, Sprite?> onLoaded)
+    {
+        if (Config.GetFirstActiveEpisodeConfig() is { currencyId: > 0 } episode
+            && Config.GetCurrencyById(episode.currencyId)?.GetIcon() is { } icon)
+            DLCController.Instance.AssetLoader.LoadAsync(icon.Path, onLoaded);
+    }
+
+    private static bool IsMeterRunning() =>
+        Config.GetFirstActiveEpisodeConfig() is not null
+        && DashboardManager.Instance.CachedGetResponse is { FreeCurrencyMeter.Length: > 0 };
+
+    private static bool HasCurrencyLeft(Level level) => WinConditionUtils.GetWinConditionsForLevel(level)
+        .Skip(WinConditionUtils.GetNumMet(level.winConditions, level))
+        .Any(static goal => RewardManager.Instance.CountActiveEpisodeCurrencyInReward(goal.rewardId) > 0);
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Says beside a button for a few seconds that a reward waits there.</summary>
+public sealed class RewardNotice : Component
+{
+    private const float Wait = 2.5f, Way = 0.3f, Stay = 5;
+
+    /// <summary>There while a reward waits.</summary>
+    [Authored] internal SceneObject? m_UnclaimedRewardsObject;
+
+    /// <summary>Sparks around it, which go when the button fades.</summary>
+    [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
+
+    private DelayedCallback? m_Next;
+
+    public void SetReady(bool isReady)
+    {
+        GameObjectUtils.LazySetActive(m_UnclaimedRewardsObject, isReady);
+        GameObjectUtils.LazySetActive(m_UnclaimedRewardsParticleEffect, isReady);
+        if (m_UnclaimedRewardsParticleEffect == null)
+            return;
+        var size = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
+        size = size < 0.05f ? 0 : size;
+        m_UnclaimedRewardsParticleEffect.Transform.LocalScale = new Vector3(size, size, 1);
+    }
+
+    public void Schedule()
+    {
+        if (m_UnclaimedRewardsObject == null)
+            return;
+        DelayedCallbackExecutor.Instance.Cancel(m_Next);
+        m_UnclaimedRewardsObject.Transform.LocalScale = new Vector3(0, 0, 1);
+        m_Next = DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                Grow(1, Ease.OutBack);
+                m_Next = DelayedCallbackExecutor.Instance.Add(() => Grow(0, Ease.InBack), Stay + Way);
+            },
+            Wait);
+    }
+
+    protected override void Destroyed() => DelayedCallbackExecutor.InstanceOrNull?.Cancel(m_Next);
+
+    private void Grow(float size, Ease ease)
+    {
+        if (m_UnclaimedRewardsObject != null)
+            m_UnclaimedRewardsObject.Transform.TweenScale(new Vector3(size, size, 1), Way).WithEase(ease);
+    }
+}

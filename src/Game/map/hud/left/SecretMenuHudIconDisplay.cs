@@ -1,0 +1,45 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What an episode shows on the button of the secret menu. It fades while other windows are open.</summary>
+public sealed class SecretMenuHudIconDisplay : Component
+{
+    private const float FadePerSecond = 2.25f;
+
+    [Authored] internal MarrowickUITimer? m_CountdownTimer;
+    [Authored] internal SkeletonGraphic? m_IconAnim;
+    [Authored] internal SceneObject? m_SaleIcon;
+
+    private string m_CurAnim = "";
+
+    public void SetReadyToClaim(bool isReady)
+    {
+        var name = isReady ? "Active" : "Idle";
+        if (name == m_CurAnim)
+            return;
+        m_CurAnim = name;
+        if (m_IconAnim == null || m_IconAnim.State is not { } state)
+            return;
+        state.ClearTracks();
+        state.SetAnimation(0, name, loop: true);
+    }
+
+    public void SetTimerVisible(bool isVisible) => GameObjectUtils.LazySetActive(m_CountdownTimer, isVisible);
+
+    public void SetTimerEndDateMS(long endDateMS)
+    {
+        if (m_CountdownTimer != null && m_CountdownTimer.EndDate != endDateMS)
+            m_CountdownTimer.PopulateEndDateMS(endDateMS);
+    }
+
+    public void ToggleSMPSale(bool isOn) => GameObjectUtils.LazySetActive(m_SaleIcon, isOn);
+
+    protected override void Frame()
+    {
+        if (m_IconAnim == null)
+            return;
+        var way = Runtime.Clock.FrameTime * FadePerSecond * (Runtime.Scenes.Active == SceneObject.Scene ? 1 : -1);
+        m_IconAnim.Colour = m_IconAnim.Colour with { A = Math.Clamp(m_IconAnim.Colour.A + way, 0, 1) };
+    }
+}

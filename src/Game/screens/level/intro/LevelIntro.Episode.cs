@@ -1,0 +1,75 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What is different for levels of an episode.</remarks>
+public sealed partial class LevelIntro
+{
+    private const string InfoModalSeen = "EpisodeLevelInfoModalSeen";
+
+    /// <summary>They take the colour of the episode.</summary>
+    [Authored] internal CanvasElement[] m_TintableImages = [];
+
+    /// <summary>Explains levels of episodes.</summary>
+    [Authored] internal SceneObject? m_InfoButton;
+
+    private bool m_OpenedForEpisodeLevel;
+
+    /// <summary>Asks the server about a level, and opens the intro that episodes have.</summary>
+    public static void Open(LevelPath levelPath)
+    {
+        if (levelPath == LevelPath.Undefined)
+            return;
+        Selection.SelectLevelPath(levelPath);
+        LevelConfigController.Instance.CallLevelInit(
+            levelPath, Selection.SelectedLevelType, null,
+            static (_, _) => SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelIntro), null);
+    }
+
+    public void ShowEpisodeLevelInfoModal() => SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal);
+
+    public void EpisodeLevelSessionExpired() => SceneUtils.DisplayGenericLocalizedMessagePopup(
+        "EpisodeLevelIntro:Expired:Title", "EpisodeLevelIntro:Expired:Body",
+        messagePopupClosedDelegate: OnCloseClicked);
+
+    /// <summary>At the first intro of each episode, but only once a run.</summary>
+    protected override void Started()
+    {
+        if (!m_OpenedForEpisodeLevel || !HasActiveTag() || GameState.Of<Explanation>().WasGiven)
+            return;
+        var (key, saves) = ($"{InfoModalSeen}:{EpisodeLevelUtils.GetTagIdForActiveEpisode()}", LocalSaveManager.Instance);
+        if (saves.GetIntValue(key, 0) != 0)
+            return;
+        GameState.Of<Explanation>().WasGiven = true;
+        saves.SetIntValue(key, 1);
+        saves.SetIntValue(InfoModalSeen, 1);
+        ShowEpisodeLevelInfoModal();
+    }
+
+    private static bool HasActiveTag() => Selection.SelectedChapter is { } chapter
+        && TagUtils.AreAnyTagsActive(chapter.tags, ServerTimeController.Instance.GetServerDateTime());
+
+    private void OpenForEpisode()
+    {
+        m_OpenedForEpisodeLevel = EpisodeLevelUtils.IsEpisodeLevel(Selection.SelectedLevel);
+        if (m_OpenedForEpisodeLevel && MapCameraManager.InstanceOrNull is { } camera
+            && Selection.SelectedVenue is { } venue && EpisodeLevelUtils.IsEpisodeOnlyVenue(venue.id))
+            camera.CameraPanZoomToPotentiallyUnloadedVenue(venue.id);
+    }
+
+    private void ShowEpisode()
+    {
+        GameObjectUtils.LazySetActive(m_InfoButton, m_OpenedForEpisodeLevel && HasActiveTag());
+        var tint = m_OpenedForEpisodeLevel ? EpisodeLevelUtils.GetLevelIntroTint() : "255,255,255";
+        if (tint.Split(',') is not [var red, var green, var blue]
+            || !byte.TryParse(red, out var r) || !byte.TryParse(green, out var g) || !byte.TryParse(blue, out var b))
+            return;
+        foreach (var image in m_TintableImages)
+            image.Colour = new Colour(r / 255f, g / 255f, b / 255f);
+    }
+
+    private sealed class Explanation
+    {
+        public bool WasGiven;
+    }
+}

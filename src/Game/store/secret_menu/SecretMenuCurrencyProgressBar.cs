@@ -1,0 +1,68 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Under the rewards: how far the player is.</summary>
+public sealed class SecretMenuCurrencyProgressBar : Component
+{
+    private const float BackingWidth = 99_000;
+
+    [Authored] internal Image? m_BackingImage;
+    [Authored] internal Image? m_FillImage;
+
+    /// <summary>Sells the rest of the way to the next reward; none on some bars.</summary>
+    [Authored] internal SecretMenuPremiumMTX? m_PremiumMtx;
+
+    [Authored] internal SecretMenuScroller? m_ParentScroller;
+
+    /// <param name="paidNodesAsNodes">The upper row is the longer one.</param>
+    /// <param name="isRepeatingNodeMeter">For what comes again and again.</param>
+    public void Populate(
+        EpisodeCurrencyMeterNode[] freeNodes, EpisodeCurrencyMeterNode[] paidNodes, bool paidNodesAsNodes,
+        bool isRepeatingNodeMeter, bool isPaidMeterUnlocked, int episodeCurrencyBal, float leftPadding, float slotWidth,
+        float slotWidthMultiplier)
+    {
+        if (m_FillImage == null)
+            return;
+        var (nodes, pitch) = (paidNodesAsNodes ? paidNodes : freeNodes, slotWidth * slotWidthMultiplier);
+        var width = isRepeatingNodeMeter
+            ? pitch * GetRepeatingCompletion(nodes, episodeCurrencyBal) + leftPadding
+            : Math.Max(pitch * (GetNumOnceOnlyNodesCompleted(nodes, episodeCurrencyBal) - 0.5f) + leftPadding, 0);
+        if (m_PremiumMtx != null)
+            m_PremiumMtx.Populate(
+                freeNodes, paidNodes, isRepeatingNodeMeter, isPaidMeterUnlocked, episodeCurrencyBal, leftPadding, slotWidth,
+                slotWidthMultiplier, m_FillImage.Transform.AnchoredPosition);
+        m_FillImage.Transform.SetSize(Axis.Horizontal, width);
+    }
+
+    protected override void Started()
+    {
+        if (m_BackingImage != null)
+            m_BackingImage.Transform.SetSize(Axis.Horizontal, BackingWidth);
+    }
+
+    private static float GetRepeatingCompletion(EpisodeCurrencyMeterNode[] nodes, int balance)
+    {
+        var i = Array.FindIndex(nodes, static node => node.isRepeating);
+        return i < 0 ? 0 : GetCompletion(nodes[i], i > 0 ? nodes[i - 1] : null, balance);
+    }
+
+    /// <summary>With the part of the one that the player is at.</summary>
+    private static float GetNumOnceOnlyNodesCompleted(EpisodeCurrencyMeterNode[] nodes, int balance)
+    {
+        var once = Array.FindAll(nodes, static node => !node.isRepeating);
+        var count = once.TakeWhile(node => balance >= node.GetThreshold()).Count();
+        return count == once.Length ? count : count + GetCompletion(once[count], count > 0 ? once[count - 1] : null, balance);
+    }
+
+    private static float GetCompletion(EpisodeCurrencyMeterNode node, EpisodeCurrencyMeterNode? previous, int balance)
+    {
+        var to = node.GetThreshold();
+        var from = node is { isRepeating: true, numRepeatCollects: > 0 }
+            ? to - node.thresholdRepeatInterval
+            : previous?.GetThreshold() ?? 0;
+        if (balance >= to)
+            return 1;
+        return balance > from ? Math.Clamp((balance - from) / (float)(to - from), 0, 1) : 0;
+    }
+}

@@ -1,0 +1,68 @@
+namespace Marrowick.Game;
+
+/// <remarks>Selling the passes, and what else opens over the rewards.</remarks>
+public sealed partial class SecretMenuModal
+{
+    public void OnPurchaseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
+        OpenPurchaseModal();
+    }
+
+    public void OnSecretMenuPurchased()
+    {
+        if (m_DashboardResponse is not { } dashboard)
+            return;
+        dashboard.IsPaidMeterUnlocked = true;
+        (dashboard.AvailableSecretMenuPackage, dashboard.SMPAvailableSecretMenuPackage) = (null, null);
+        LTEventManager.Instance.RefreshEventInstances(forceRefresh: true);
+        if (this == null)
+            return;
+        OnDashboardResponseUpdated();
+        CollectTogether(
+            [.. dashboard.PaidCurrencyMeter, .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : []],
+            mostSingle: 1, delay: 1.5f);
+        // Whoever has one pass is offered the next.
+        DashboardManager.Instance.GetDashboardData(
+            (succeeded, response) =>
+            {
+                if (!succeeded || this == null)
+                    return;
+                m_DashboardResponse = response;
+                OnDashboardResponseUpdated();
+            },
+            force: true);
+    }
+
+    public void OnSMPPurchased()
+    {
+        if (m_DashboardResponse is { } dashboard)
+            dashboard.IsPaidSMPMeterUnlocked = true;
+        OnSecretMenuPurchased();
+    }
+
+    private void OnShowPurchaseModal(GameEvent gameEvent) => OpenPurchaseModal();
+
+    private void OpenPurchaseModal()
+    {
+        if (m_IsOpeningPurchaseModal || !SecretMenuUtils.IsEpisodeActive(m_EpisodeConfig, 1)
+            || m_DashboardResponse is not { } dashboard
+            || (dashboard.AvailableSecretMenuPackage ?? dashboard.SMPAvailableSecretMenuPackage) is not { } package)
+            return;
+        if (m_Scroller != null)
+            m_Scroller.ScrollToEnd();
+        m_IsOpeningPurchaseModal = true;
+        SecretMenuPurchaseModal.Open(
+            package, dashboard.SMPAvailableSecretMenuPackage, m_EpisodeConfig, _ => m_IsOpeningPurchaseModal = false,
+            OnSecretMenuPurchased, OnSMPPurchased);
+    }
+
+    private void OnShowCompleteModal(GameEvent gameEvent)
+    {
+        if (m_IsOpeningCompleteModal)
+            return;
+        m_IsOpeningCompleteModal = true;
+        SceneManager.Instance.TryPushScene(
+            ScenePaths.kSecretMenuCompleteModal, _ => m_IsOpeningCompleteModal = false);
+    }
+}

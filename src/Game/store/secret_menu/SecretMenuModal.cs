@@ -1,0 +1,236 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The rewards of the running episode, and the passes that open more of them. It closes when that ends.</summary>
+public sealed partial class SecretMenuModal : Component
+{
+    private const string kSMP_MGDiscountText = "minigame";
+    private const string kSMDiscountText = "secretmenu";
+
+    /// <summary>More than so many rewards that wait are collected together.</summary>
+    private const int MostSingleRewards = 2;
+
+    [Authored] internal SecretMenuScroller? m_Scroller;
+    [Authored] internal CanvasTransform? m_ScrollerViewport;
+    [Authored] internal CanvasTransform? m_LeftAnchor;
+    [Authored] internal CanvasTransform? m_RightAnchor;
+    [Authored] internal SecretMenuNextMilestoneMeter? m_NextMilestoneMeter;
+    [Authored] internal SceneObject? m_SecretMenuPurchaseRoot;
+    [Authored] internal SceneObject? m_SecretMenuPurchasedRoot;
+    [Authored] internal MarrowickUITimer? m_ExpirationTimer;
+    [Authored] internal Image[] m_CurrencyIcons = [];
+
+    /// <summary>How much of it the player has.</summary>
+    [Authored] internal Label? m_CurrencyCount;
+
+    /// <summary>Plays when it is switched on.</summary>
+    [Authored] internal SceneObject? m_Celebration;
+
+    [Authored] internal Label? m_SMPurchasedTitle;
+
+    /// <summary>For the premium pass, once the player has the other one.</summary>
+    [Authored] internal SceneObject? m_PremiumOffer;
+
+    [Authored] internal PriceDisplay? m_PremiumPrice;
+    [Authored] internal Label? m_SMP_MGDiscountText;
+    [Authored] internal SceneObject? m_SMP_MGDiscountContainer;
+    [Authored] internal SceneObject? m_SMPDiscountContainer;
+
+    private GetDashboardResponse? m_DashboardResponse;
+    private bool m_IsOpeningPurchaseModal;
+    private bool m_IsOpeningCompleteModal;
+    private EpisodeConfig? m_EpisodeConfig;
+    private bool m_IsClosing;
+
+    private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        Close();
+    }
+
+    public void Close()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+
+    public void OnInfoPressed()
+    {
+        SceneManager.Instance.PushScene(ScenePaths.kSecretMenuInfoModal);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    // For developers.
+    public void CheatPlayUnlockAnimation() => LocalSaveManager.Instance.SetShouldPlaySecretMenuUnlockAnim(true);
+
+    public void CheatShowCompleteModal() => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuCompleteModal);
+
+    public void CheatShowExpiredModal() => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuExpiredModal);
+
+    public void CheatShowMultiCollectModal() => SceneManager.Instance.PushScene(ScenePaths.kSecretMenuMultiRewardCollectModal);
+
+    protected override void Created() =>
+        m_EpisodeConfig = StaticConfigController.Instance.GetFirstActiveEpisodeConfig();
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
+        GameEventManager.AddObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
+        GameEventManager.AddObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
+        ShowCurrencyIcons();
+        if (m_ScrollerViewport != null && m_LeftAnchor != null && m_RightAnchor != null)
+            m_ScrollerViewport.SetSize(
+                Axis.Horizontal, m_RightAnchor.LocalPosition.X - m_LeftAnchor.LocalPosition.X);
+        if (m_Scroller != null)
+            m_Scroller.InitializeVariables();
+        GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, false);
+        GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, false);
+        GameObjectUtils.LazySetActive(m_NextMilestoneMeter, false);
+        DashboardManager.Instance.GetDashboardData(
+            (succeeded, response) =>
+            {
+                if (!succeeded || this == null)
+                    return;
+                m_DashboardResponse = response;
+                OnDashboardResponseUpdated();
+            },
+            force: false);
+        ShowTime();
+        if (!TutorialUtils.IsTutorialActive() && m_DashboardResponse is { } dashboard)
+            CollectTogether(
+                [
+                    .. dashboard.IsPaidMeterUnlocked ? dashboard.PaidCurrencyMeter : [],
+                    .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : [],
+                    .. dashboard.FreeCurrencyMeter,
+                ],
+                MostSingleRewards, 0.1f);
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
+        GameEventManager.RemoveObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
+        GameEventManager.RemoveObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    protected override void Frame()
+    {
+        var saves = LocalSaveManager.Instance;
+        if (saves.GetShouldPlaySecretMenuUnlockAnim())
+        {
+            if (m_Scroller != null)
+                m_Scroller.ScrollToBeginning();
+            SecretMenuPlayUnlockAnimEvent.Post();
+            saves.SetShouldPlaySecretMenuUnlockAnim(false);
+            Celebrate();
+        }
+        if (!SecretMenuUtils.IsEpisodeActive(m_EpisodeConfig, 1))
+            Close();
+    }
+
+    private void Celebrate()
+    {
+        if (m_Celebration == null)
+            return;
+        m_Celebration.IsActive = false;
+        m_Celebration.IsActive = true;
+        AudioManager.Instance.PlaySound("event:/sfx/map/common_cutscene/awesome_stinger");
+    }
+
+    private void ShowCurrencyIcons()
+    {
+        foreach (var icon in m_CurrencyIcons)
+            icon.IsEnabled = false;
+        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
+        {
+            if (this == null || sprite == null)
+                return;
+            foreach (var icon in m_CurrencyIcons)
+                (icon.Sprite, icon.IsEnabled) = (sprite, true);
+        });
+    }
+
+    private void ShowTime()
+    {
+        if (m_ExpirationTimer == null)
+            return;
+        if (m_EpisodeConfig is { } episode && episode.IsEpisodeActive())
+            m_ExpirationTimer.PopulateEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
+        else
+            m_ExpirationTimer.Hide();
+    }
+
+    private void OnCollected(GameEvent gameEvent) => OnDashboardResponseUpdated();
+
+    private void OnDashboardResponseUpdated()
+    {
+        if (m_DashboardResponse is not { } dashboard)
+            return;
+        var (pass, premium) = (dashboard.AvailableSecretMenuPackage, dashboard.SMPAvailableSecretMenuPackage);
+        var isOpen = dashboard.IsPaidMeterUnlocked;
+        GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, !isOpen && pass is not null);
+        GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, isOpen);
+        GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
+        if (m_PremiumPrice != null)
+            m_PremiumPrice.SetPackage(premium);
+        if (m_SMPurchasedTitle != null)
+            m_SMPurchasedTitle.Text = StringManager.Instance.GetString(
+                dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
+        if (m_Scroller != null)
+            m_Scroller.Populate(
+                dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
+                dashboard.IsPaidSMPMeterUnlocked);
+        ShowDiscounts(pass, premium);
+        ShowNextMilestone(dashboard);
+    }
+
+    private void ShowDiscounts(StorePackage? pass, StorePackage? premium)
+    {
+        GameObjectUtils.LazySetActive(
+            m_SMPDiscountContainer,
+            StaticConfigController.Instance.Config?.constants is { SMPDiscountEnabled: true }
+                && pass?.locIdDiscount.Contains(kSMDiscountText, StringComparison.Ordinal) == true);
+        var words = premium?.locIdDiscount.Split(' ') ?? [];
+        var hasMiniGames = words.Length > 1 && premium!.locIdDiscount.Contains(kSMP_MGDiscountText, StringComparison.Ordinal);
+        GameObjectUtils.LazySetActive(m_SMP_MGDiscountContainer, hasMiniGames);
+        if (hasMiniGames && m_SMP_MGDiscountText != null)
+            m_SMP_MGDiscountText.Text = words[1];
+    }
+
+    private void ShowNextMilestone(GetDashboardResponse dashboard)
+    {
+        if (m_CurrencyCount != null)
+            m_CurrencyCount.Text = StringUtils.FormatNumber(Balance);
+        GameObjectUtils.LazySetActive(m_NextMilestoneMeter, true);
+        var above = SecretMenuScroller.MergeNodes(dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter);
+        var nodes = dashboard.IsPaidMeterUnlocked && above.Length >= dashboard.FreeCurrencyMeter.Length
+            ? above
+            : dashboard.FreeCurrencyMeter;
+        if (nodes.Length == 0)
+            DebugUtils.LogError("Zero length or null currency meter!", maxRepetitions: 1);
+        else if (m_NextMilestoneMeter != null)
+            m_NextMilestoneMeter.Populate(nodes, Balance);
+    }
+
+    /// <summary>Does so when more than a few can be had.</summary>
+    private void CollectTogether(IEnumerable<EpisodeCurrencyMeterNode> nodes, int mostSingle, float delay)
+    {
+        var ready = nodes.Where(static node => node.IsReadyToClaim(Balance)).ToArray();
+        if (ready.Length <= mostSingle)
+            return;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (this != null && !m_IsClosing)
+                    SecretMenuMultiCollectModal.Open(ready, null);
+            },
+            delay);
+    }
+}

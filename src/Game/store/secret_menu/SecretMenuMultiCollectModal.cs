@@ -1,0 +1,123 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Collects several rewards of the secret menu, one after the other, or shows those that were granted at once.</summary>
+public sealed class SecretMenuMultiCollectModal : Component
+{
+    private const float SecondsToClose = 0.5f;
+
+    [Authored] internal SecretMenuMultiCollectScroller? m_CollectionScroller;
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal ButtonAdv? m_CollectAllButton;
+    [Authored] internal ButtonAdv? m_CloseButton;
+
+    /// <summary>Looks of the town are shown there in the end.</summary>
+    private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
+
+    private bool m_IsClosing;
+    private int m_NextMilestoneCollectedIndex = -1;
+    private ItemQuantity[]? m_BatchedRewards;
+
+    private List<SecretMenuScrollerSlot> Slots => m_CollectionScroller!.ScrollerSlots;
+
+    /// <param name="batchedRewards">The player has them already; null when each is still to be claimed.</param>
+    public static void Open(EpisodeCurrencyMeterNode[] nodes, ItemQuantity[]? batchedRewards, Action? onDone = null) =>
+        SceneUtils.PushAndFill<SecretMenuMultiCollectModal>(
+            ScenePaths.kSecretMenuMultiRewardCollectModal,
+            modal =>
+            {
+                modal.Populate(nodes, batchedRewards);
+                onDone?.Invoke();
+            },
+            onDone);
+
+    public void Populate(EpisodeCurrencyMeterNode[]? nodes, ItemQuantity[]? batchedRewards)
+    {
+        if (nodes is null || m_CollectionScroller == null)
+            return;
+        m_BatchedRewards = batchedRewards;
+        m_CollectionScroller.Populate([.. nodes.Order(Comparer<EpisodeCurrencyMeterNode>.Create(EpisodeCurrencyMeterNode.CompareNodes))]);
+        GameObjectUtils.LazySetActive(m_CloseButton, batchedRewards is null);
+    }
+
+    public void OnCollectButtonPressed()
+    {
+        if (m_BatchedRewards is { } rewards)
+            SceneUtils.DisplayRewardsModal(rewards, _ => Close(isCollected: false));
+        else
+            Collect(0);
+    }
+
+    public void OnCloseButtonpressed() => Close(isCollected: false);
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
+        if (m_Animator != null)
+            m_Animator.Play("MultiCollectIntro");
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
+
+    private void OnClaimed(GameEvent gameEvent)
+    {
+        if (m_NextMilestoneCollectedIndex >= 0)
+            Collect(m_NextMilestoneCollectedIndex + 1);
+    }
+
+    private void Collect(int i)
+    {
+        m_NextMilestoneCollectedIndex = i;
+        ShowButtons(false);
+        if (i >= Slots.Count)
+        {
+            if (m_MapItemRewardData.Count > 0
+                && Runtime.Scenes.All.FirstOrDefault(static scene => scene.Name == ScenePaths.kSecretMenuModal.name) is { } menu)
+                MapQContent_SecretMenuMapReward.Enqueue(menu, [.. m_MapItemRewardData]);
+            m_MapItemRewardData.Clear();
+            Close(isCollected: true);
+            return;
+        }
+        m_CollectionScroller!.ScrollToIndexedSlot(i);
+        var slot = Slots[i];
+        if (slot.FindMapItemReward() is { } look)
+            m_MapItemRewardData.Add(look);
+        slot.OnClaimFailed = OnClaimFailed;
+        slot.ClaimMilestone(doAdvancedClaimLogic: false, fastCollect: true);
+    }
+
+    /// <summary>The player can leave, or try the rest again.</summary>
+    private void OnClaimFailed()
+    {
+        m_NextMilestoneCollectedIndex = -1;
+        if (this != null && m_CloseButton != null)
+            GameObjectUtils.LazySetActive(m_CloseButton, true);
+    }
+
+    private void ShowButtons(bool areShown)
+    {
+        GameObjectUtils.LazySetActive(m_CollectAllButton, areShown);
+        GameObjectUtils.LazySetActive(m_CloseButton, areShown);
+    }
+
+    private void Close(bool isCollected)
+    {
+        if (m_IsClosing || this == null)
+            return;
+        m_IsClosing = true;
+        ShowButtons(false);
+        if (m_Animator != null)
+            m_Animator.Play("MultiCollectOutro");
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (this == null)
+                    return;
+                SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+                if (isCollected)
+                    SecretMenuMultiCollectModalDismissed.Post();
+            },
+            SecondsToClose);
+    }
+}

@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The way from the last reward to the next one.</summary>
+public sealed class SecretMenuNextMilestoneMeter : Component
+{
+    [Authored] internal FillBar? m_Filling;
+    [Authored] internal Label? m_MilestoneLabel;
+    [Authored] internal Label? m_CurrencyCountLabel;
+
+    public void Populate(
+        int nextMilestoneNumber, int previousCurrencyAmount, int nextCurrencyAmount, int currentCurrencyAmount)
+    {
+        var span = Math.Max(nextCurrencyAmount - previousCurrencyAmount, 0);
+        var progress = Math.Clamp(currentCurrencyAmount - previousCurrencyAmount, 0, span);
+        if (m_MilestoneLabel != null)
+            m_MilestoneLabel.Text = $"{nextMilestoneNumber}";
+        if (m_Filling != null)
+            m_Filling.Share = span < 1 ? 1 : progress / (float)span;
+        if (m_CurrencyCountLabel != null)
+            m_CurrencyCountLabel.Text = $"{progress}/{span}";
+    }
+
+    /// <param name="nodes">By their thresholds; not empty.</param>
+    public void Populate(EpisodeCurrencyMeterNode[] nodes, int balance)
+    {
+        var last = nodes[^1];
+        if (last is { isRepeating: true, thresholdRepeatInterval: >= 1 and var interval }
+            && balance >= last.baseThreshold + interval)
+        {
+            var first = last.baseThreshold + interval;
+            var count = (balance - first) / interval;
+            Populate(nodes.Length + count + 1, first + interval * count, first + interval * (count + 1), balance);
+            return;
+        }
+        var i = Array.FindIndex(nodes, node => node.GetThreshold() > balance);
+        if (i >= 0)
+            Populate(i + 1, i > 0 ? nodes[i - 1].GetThreshold() : 0, nodes[i].GetThreshold(), balance);
+        else if (nodes.Length == 1)
+            Populate(1, last.GetThreshold(), last.GetThreshold(), balance);
+        else
+            Populate(
+                nodes[^2].baseThreshold < last.GetThreshold() ? nodes.Length : nodes.Length - 1, nodes[^2].baseThreshold,
+                last.GetThreshold(), balance);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sells the currency that is missing for the next reward.</summary>
+public sealed class SecretMenuPremiumMTX : Component
+{
+    private const float SecondsOfSparkle = 1.5f;
+
+    [Authored] internal ButtonAdv? m_MtxButton;
+    [Authored] internal SceneObject? m_PurchaseSparkle;
+    [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
+    [Authored] internal Label? m_MtxPriceText;
+    [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
+    [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
+
+    private int m_MtxPrice;
+    private bool m_Purchasing;
+    private bool m_IsPaidMeterUnlocked;
+    private EpisodeCurrencyMeterNode[] m_FreeNodes = [];
+    private EpisodeCurrencyMeterNode[] m_PaidNodes = [];
+
+    private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
+
+    public static int GetTotalNonRepeatingNode(IEnumerable<EpisodeCurrencyMeterNode> nodes) =>
+        nodes.Count(static node => !node.isRepeating);
+
+    public void Populate(
+        EpisodeCurrencyMeterNode[] freeNodes, EpisodeCurrencyMeterNode[] paidNodes, bool isRepeatingNodeMeter,
+        bool isPaidMeterUnlocked, int episodeCurrencyBal, float leftPadding, float slotWidth, float slotWidthMultiplier,
+        Vector2 anchorPosition)
+    {
+        (m_FreeNodes, m_PaidNodes, m_IsPaidMeterUnlocked, m_MtxPrice) = (freeNodes, paidNodes, isPaidMeterUnlocked, 0);
+        GameObjectUtils.LazySetActive(m_PurchaseSparkle, false);
+        if (m_MtxButton == null)
+            return;
+        var completed = GetNumOnceOnlyNodesCompletedInt(episodeCurrencyBal);
+        var isOffered = !isRepeatingNodeMeter && completed < GetTotalNonRepeatingNode(paidNodes);
+        GameObjectUtils.LazySetActive(m_MtxButton, isOffered);
+        if (!isOffered)
+            return;
+        var part = completed == 0 ? m_MtxButtonFirstSlotOffsetPercentage : m_MtxButtonOffsetPercentage;
+        m_MtxButton.Transform.AnchoredPosition =
+            anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
+        m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
+        if (m_MtxPriceText != null)
+            m_MtxPriceText.Text = $"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}";
+    }
+
+    /// <summary>0 when there is nothing left to buy it for.</summary>
+    public int GetMTXPrice(int currencyAmt)
+    {
+        if (m_FreeNodes.Length == 0 || FindNext(m_PaidNodes, currencyAmt) is not { } next
+            || StaticConfigController.Instance.Config?.constants is not { } constants)
+            return 0;
+        return (int)Math.Ceiling((next.GetThreshold() - currencyAmt) / constants.secretMenuMTXCurrencyUnit);
+    }
+
+    public int GetNumOnceOnlyNodesCompletedInt(int currencyAmt) => m_PaidNodes
+        .Where(static node => !node.isRepeating)
+        .TakeWhile(node => currencyAmt >= node.GetThreshold())
+        .Count();
+
+    public void OnPurchaseButtonPressed()
+    {
+        if (m_Purchasing || m_MtxPrice < 1 || m_PurchaseConfirmPrefab == null)
+            return;
+        var cost = new ItemQuantity[] { new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, m_MtxPrice) };
+        var top = SceneObject;
+        while (top.Parent != null)
+            top = top.Parent;
+        var confirm = m_PurchaseConfirmPrefab.CopyUnder(top).FindBelow<PurchaseConfirmModal>(withInactive: true)!;
+        confirm.SceneObject.IsActive = false;
+        confirm.PurchaseOrPrompt(
+            FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true);
+    }
+
+    private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>
+        Array.Find(nodes, node => !node.isRepeating && node.GetThreshold() > balance);
+
+    /// <summary>What the player will be able to claim.</summary>
+    private ItemQuantity[] FindItemsToCome()
+    {
+        EpisodeCurrencyMeterNode?[] next =
+            [m_IsPaidMeterUnlocked ? FindNext(m_PaidNodes, Balance) : null, FindNext(m_FreeNodes, Balance)];
+        return [.. next.SelectMany(static node => node?.reward?.GetItemQuantities() ?? [])];
+    }
+
+    private void OnConfirmed(ItemQuantity[] cost)
+    {
+        if (PlayerDataUtils.CanAffordCost(cost))
+            Purchase();
+        else
+            StoreUIUtils.OpenInsufficientCurrencyIfNeeded(cost, "mtx_purchase", null, (succeeded, _) =>
+            {
+                if (succeeded)
+                    Purchase();
+            });
+    }
+
+    private void Purchase()
+    {
+        if (m_Purchasing)
+            return;
+        m_Purchasing = true;
+        SessionManager.Instance.ApiRequest(new SmpMtxPurchaseSlotRequest(
+            HttpUtils.IfSuccessful<SmpMtxPurchaseSlotResponse>((_, response) => OnPurchased(response)),
+            (request, code, message) =>
+            {
+                m_Purchasing = false;
+                DebugUtils.LogError($"{request} failed with code - {code} ---> message : {message}", maxRepetitions: 1);
+            }));
+    }
+
+    private void OnPurchased(SmpMtxPurchaseSlotResponse response)
+    {
+        SwrveManager.Instance.LogEvent("SM_MTX_Purchase");
+        response.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+        PlayerDataController.Instance.HandleUpdatedPlayerDataReceived(response.Player);
+        if (this != null)
+            GameObjectUtils.LazySetActive(m_PurchaseSparkle, true);
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                m_Purchasing = false;
+                if (this != null)
+                    GameObjectUtils.LazySetActive(m_PurchaseSparkle, false);
+                SecretMenuMultiCollectModalDismissed.Post();
+            },
+            SecondsOfSparkle);
+    }
+}

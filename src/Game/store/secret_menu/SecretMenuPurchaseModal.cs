@@ -1,0 +1,191 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Offers the passes of the secret menu. It closes when the episode ends.</summary>
+public sealed class SecretMenuPurchaseModal : Component
+{
+    private const string kSMDiscountText = "secretmenu";
+    private const string kSMPDiscountText = "secretmenupremium";
+    private const string kSMP_MGDiscountText = "minigame";
+
+    [Authored] internal Canvas? m_Canvas;
+    [Authored] internal PriceDisplay? m_PurchasePriceDisplay;
+    [Authored] internal PriceDisplay? m_SMP_PurchasePriceDisplay;
+
+    /// <summary>The cards of the two passes: each is there while its pass is on offer.</summary>
+    [Authored] internal SceneObject? m_PassCard;
+
+    /// <inheritdoc cref="m_PassCard"/>
+    [Authored] internal SceneObject? m_SMPCard;
+
+    [Authored] internal Label? m_SMDiscountText;
+    [Authored] internal Label? m_SMPDiscountText;
+    [Authored] internal SceneObject? m_SMPDiscountContainer;
+    [Authored] internal Label? m_SMP_MGDiscountText;
+    [Authored] internal SceneObject? m_SMP_MGDiscountContainer;
+
+    private StorePackage? m_StorePackage;
+    private StorePackage? m_SMP_StorePackage;
+    private EpisodeConfig? m_Episode;
+    private bool m_IsPurchasing;
+    private bool m_IsClosing;
+    private Action? m_OnSecretMenuPurchased;
+    private Action? m_OnSMPPurchased;
+
+    private static bool AreDiscountsOn =>
+        StaticConfigController.Instance.Config?.constants is { SMPDiscountEnabled: true };
+
+    /// <param name="storePackage">The pass; or the premium pass, for whoever has the other one already.</param>
+    /// <param name="smpStorePackage">The premium pass; null when it is not on offer.</param>
+    /// <param name="onOpeningDone">Whether the window is up.</param>
+    public static void Open(
+        StorePackage? storePackage, StorePackage? smpStorePackage, EpisodeConfig? episodeCfg,
+        Action<bool>? onOpeningDone, Action? onSecretMenuPurchased, Action? onSMPPurchased)
+    {
+        if (storePackage is null)
+            DebugUtils.LogError(
+                "Attempted to open the secret menu purchase modal without a store package!", maxRepetitions: 1);
+        else if (episodeCfg is null)
+            DebugUtils.LogError("Episode config must be provided!", maxRepetitions: 1);
+        else
+        {
+            SceneUtils.PushAndFill<SecretMenuPurchaseModal>(
+                ScenePaths.kSecretMenuPurchaseModal,
+                modal =>
+                {
+                    modal.Populate(storePackage, smpStorePackage, episodeCfg, onSecretMenuPurchased, onSMPPurchased);
+                    InvokeUtils.ProtectedInvoke(onOpeningDone, true);
+                },
+                () => InvokeUtils.ProtectedInvoke(onOpeningDone, false));
+            return;
+        }
+        InvokeUtils.ProtectedInvoke(onOpeningDone, false);
+    }
+
+    public void Populate(
+        StorePackage storePackage, StorePackage? smpStorePackage, EpisodeConfig episodeCfg, Action? onSecretMenuPurchased,
+        Action? onSMPPurchased)
+    {
+        (m_StorePackage, m_SMP_StorePackage, m_Episode) = (storePackage, smpStorePackage, episodeCfg);
+        (m_OnSecretMenuPurchased, m_OnSMPPurchased) = (onSecretMenuPurchased, onSMPPurchased);
+        ShowDiscounts();
+        GameObjectUtils.LazySetActive(m_PassCard, storePackage != smpStorePackage);
+        GameObjectUtils.LazySetActive(m_SMPCard, smpStorePackage is not null);
+        if (m_PurchasePriceDisplay != null)
+            m_PurchasePriceDisplay.SetPackage(storePackage);
+        if (m_SMP_PurchasePriceDisplay != null && smpStorePackage is not null)
+            m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);
+    }
+
+    public void OnPassButtonPressed() => OnPurchaseButtonPressed(0);
+
+    public void OnPremiumPassButtonPressed() => OnPurchaseButtonPressed(1);
+
+    /// <param name="packageNumber">1 for the premium pass.</param>
+    public void OnPurchaseButtonPressed(int packageNumber)
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+        if (m_IsPurchasing)
+            return;
+        m_IsPurchasing = true;
+        var isPremium = packageNumber == 1;
+        StorePackagePurchaser.DoPurchase(
+            isPremium ? m_SMP_StorePackage : m_StorePackage, hideRewardsDisplay: true,
+            (succeeded, _) =>
+            {
+                m_IsPurchasing = false;
+                if (succeeded)
+                {
+                    var handler = isPremium ? m_OnSMPPurchased : m_OnSecretMenuPurchased;
+                    (m_OnSMPPurchased, m_OnSecretMenuPurchased) = (null, null);
+                    InvokeUtils.ProtectedInvoke(handler);
+                    AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+                    LocalSaveManager.Instance.SetShouldPlaySecretMenuUnlockAnim(true);
+                }
+                if (this != null)
+                    Close();
+            },
+            packageVenueId: 0, sourceGlobalStoreTile: "");
+    }
+
+    public void OnInfoButtonPressed() => ShowInfo(ScenePaths.kSecretMenuInfoModal);
+
+    public void OnSMPInfoButtonPressed() => ShowInfo(ScenePaths.kSecretMenuPlusInfoModal);
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_3");
+        if (!m_IsPurchasing)
+            Close();
+    }
+
+    public void Close()
+    {
+        if (m_IsClosing)
+            return;
+        m_IsClosing = true;
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+
+    protected override void Started()
+    {
+        Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+        GameEventManager.AddObserver<ShowSecretMenuInfoModalEvent>(OnShowInfo);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.SecretMenuPurchaseModalOpened);
+    }
+
+    protected override void Destroyed()
+    {
+        Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+        GameEventManager.RemoveObserver<ShowSecretMenuInfoModalEvent>(OnShowInfo);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+    }
+
+    protected override void Frame()
+    {
+        if (m_Episode is not null && !SecretMenuUtils.IsEpisodeActive(m_Episode, 1))
+            Close();
+    }
+
+    /// <summary>The second of several words, if the first names it.</summary>
+    private static string? FindCaption(StorePackage? package, string name) =>
+        package?.locIdDiscount is { } text && text.Contains(name, StringComparison.Ordinal)
+            ? text.Split(' ').ElementAtOrDefault(1)
+            : null;
+
+    private static void Show(string? caption, Label? label, SceneObject? container)
+    {
+        GameObjectUtils.LazySetActive(container, caption is not null);
+        if (label != null && caption is not null)
+            label.Text = caption;
+    }
+
+    private void ShowDiscounts()
+    {
+        if (AreDiscountsOn && m_SMDiscountText != null
+            && m_StorePackage?.locIdDiscount.Split(' ').ElementAtOrDefault(1) is { } caption
+            && (m_SMP_StorePackage ?? m_StorePackage).locIdDiscount.Contains(kSMDiscountText, StringComparison.Ordinal))
+            m_SMDiscountText.Text = caption;
+        Show(
+            AreDiscountsOn ? FindCaption(m_SMP_StorePackage, kSMPDiscountText) : null, m_SMPDiscountText,
+            m_SMPDiscountContainer);
+        Show(FindCaption(m_SMP_StorePackage, kSMP_MGDiscountText), m_SMP_MGDiscountText, m_SMP_MGDiscountContainer);
+    }
+
+    private void OnShowInfo(GameEvent gameEvent) => OnSMPInfoButtonPressed();
+
+    private void ShowInfo(AssetPath scene)
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+        if (!m_IsPurchasing)
+            SceneManager.Instance.PushScene(scene);
+    }
+
+    private void OnActiveSceneChanged(Scene? before, Scene? now)
+    {
+        if (m_Canvas != null)
+            m_Canvas.IsEnabled = now?.Name == ScenePaths.kSecretMenuPurchaseModal.name;
+    }
+}

@@ -1,0 +1,127 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What is pinned to the edge, and what holds the rows still.</remarks>
+public sealed partial class SecretMenuScroller
+{
+    private const string IntroLesson = "kSecretMenuIntro";
+
+    [Authored] internal SceneObject? m_FreeChaseItemParent;
+    [Authored] internal SceneObject? m_PaidChaseItemParent;
+
+    /// <summary>By their thresholds.</summary>
+    private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeChaseSlots = [];
+
+    private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidChaseSlots = [];
+
+    // In the view: slots that come near a pinned one fade out.
+    private const float FadeLength = 120;
+    private float m_FadeThresholdMin;
+    private float m_ChaseItemMaxThreshold;
+    private bool m_WaitsForLesson;
+
+    /// <summary>Leads to the reward in its row.</summary>
+    public void ChaseItemLockButtonPressed(SecretMenuScrollerSlot chaseSlot)
+    {
+        var row = chaseSlot.IsPaidMeterSlot ? m_PaidMeterSlots : m_FreeMeterSlots;
+        if (!m_AutoScrollStarted && chaseSlot.GetMeterNode() is { } node
+            && row.TryGetValue(node.baseThreshold, out var slot))
+            ScrollToSlot(slot);
+    }
+
+    private void InitializePins()
+    {
+        var holder = m_FreeChaseItemParent == null ? null : m_FreeChaseItemParent.Parent;
+        var edge = holder == null ? 0 : 2 * holder.Transform.LocalPosition.X;
+        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 444, edge - 354);
+    }
+
+    private void ClearPins()
+    {
+        m_FreeChaseSlots.Clear();
+        m_PaidChaseSlots.Clear();
+        foreach (var parent in new[] { m_FreeChaseItemParent, m_PaidChaseItemParent })
+        {
+            if (parent == null)
+                continue;
+            foreach (var child in parent.Children.ToArray())
+                child.DestroyNow();
+        }
+    }
+
+    private void CreateChaseSlots()
+    {
+        var count = 0;
+        Create(m_PaidMeterSlots, m_PaidChaseSlots, m_PaidChaseItemParent, isPaidRow: true);
+        Create(m_FreeMeterSlots, m_FreeChaseSlots, m_FreeChaseItemParent, isPaidRow: false);
+
+        void Create(
+            Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased,
+            SceneObject? parent, bool isPaidRow)
+        {
+            foreach (var placed in row.Values)
+            {
+                if (parent == null || placed.GetMeterNode() is not { isChaseItem: true } node)
+                    continue;
+                var slot = CreateSlot(
+                    node, placed.IsGrandPrizeSlot, isPaidRow, placed.GetBaseMilestoneNumber() - 1, parent);
+                if (slot == null)
+                    continue;
+                slot.RenameNode($"SecretMenu:{(isPaidRow ? "Paid" : "Free")}:ChaseItem{++count}");
+                slot.SetLockButtonPressedCallback(ChaseItemLockButtonPressed);
+                slot.SceneObject.Transform.LocalPosition = Vector3.Zero;
+                chased[node.baseThreshold] = slot;
+            }
+        }
+    }
+
+    private void ShowPins()
+    {
+        var left = m_ContentTransform!.LocalPosition.X;
+        Show(m_FreeMeterSlots, m_FreeChaseSlots, isLocked: false);
+        Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
+
+        void Show(
+            Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)
+        {
+            var pinned = row.Values.FirstOrDefault(slot =>
+                slot.GetMeterNode() is { isChaseItem: true } node
+                && (isLocked || !node.IsClaimed() && !node.IsReadyToClaim(Balance))
+                && PlaceOf(slot) > m_ChaseItemMaxThreshold);
+            foreach (var (threshold, slot) in chased)
+                slot.SetSlotActive(pinned != null && pinned.GetMeterNode()!.baseThreshold == threshold);
+            foreach (var slot in row.Values)
+                slot.SetAlpha(pinned == null
+                    ? 1
+                    : Math.Clamp(1 - (PlaceOf(slot) - m_FadeThresholdMin) / FadeLength, 0, 1));
+        }
+
+        float PlaceOf(SecretMenuScrollerSlot slot) => left + slot.SceneObject.Transform.LocalPosition.X;
+    }
+
+    /// <summary>What the lesson points at has to stay where it is.</summary>
+    private void HoldForLesson()
+    {
+        if (TutorialManager.Instance.ActiveTutorial?.Data.tutorialConfig.tutorialName != IntroLesson || m_WaitsForLesson)
+            return;
+        m_WaitsForLesson = true;
+        m_ScrollRect!.MovesHorizontally = false;
+        GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnLessonOver);
+        GameEventManager.AddObserver<OnTutorialSkippedEvent>(OnLessonOver);
+    }
+
+    private void OnLessonOver(GameEvent gameEvent)
+    {
+        m_ScrollRect!.MovesHorizontally = true;
+        StopWaitingForLesson();
+    }
+
+    private void StopWaitingForLesson()
+    {
+        m_WaitsForLesson = false;
+        GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnLessonOver);
+        GameEventManager.RemoveObserver<OnTutorialSkippedEvent>(OnLessonOver);
+    }
+}

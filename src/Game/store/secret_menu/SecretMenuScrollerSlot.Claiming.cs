@@ -1,0 +1,161 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The reward is asked for while its box opens, and shown once both are done.</remarks>
+public sealed partial class SecretMenuScrollerSlot
+{
+    /// <summary>The reward is still to be had.</summary>
+    public Action? OnClaimFailed { get; set; }
+
+    public void OnClaimButtonPressed() => ClaimMilestone(doAdvancedClaimLogic: true, fastCollect: false);
+
+    /// <param name="doAdvancedClaimLogic">A look of the town is shown there at once.</param>
+    /// <param name="fastCollect">One of several.</param>
+    public void ClaimMilestone(bool doAdvancedClaimLogic, bool fastCollect)
+    {
+        EnableClaimButtons(false);
+        if (m_MeterNode is not { } node || ItemOf(node) is null)
+            return;
+        var look = FindMapItemReward();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/generic_purchase_success");
+        PlayInTurn(m_MysteryBoxChestAnim, "OpenTransition", "Open", "Closed");
+        PlayInTurn(m_MysteryBoxRaysAnim, "Idle", "None");
+        var start = Runtime.Clock.FrameNumber;
+        DashboardManager.Instance.ClaimCurrencyMeterReward(
+            node.GetThreshold(), IsPaidMeterSlot && !node.IsPremiumNode, node.IsPremiumNode, (succeeded, response) =>
+            {
+                var played = (Runtime.Clock.FrameNumber - start) / (float)Clock.FrameRate;
+                var left = (fastCollect ? 0.1f : 1) - played;
+                if (left > 0)
+                    DelayedCallbackExecutor.Instance.Add(Handle, left);
+                else
+                    Handle();
+
+                void Handle() => OnClaimed(succeeded ? response : null, doAdvancedClaimLogic ? look : null, fastCollect);
+            });
+    }
+
+    public void OnLockedButtonPressed()
+    {
+        if (SceneObject.FindAbove<ScrollView>() == null)
+        {
+            m_LockButtonCallback?.Invoke(this);
+            return;
+        }
+        if (m_TooltipInstance == null)
+            m_TooltipInstance = Tooltip.Create(m_TooltipPrefab, m_TooltipAnchor);
+        if (m_TooltipInstance != null)
+            m_TooltipInstance.Display(ExplainLock().Replace(
+                "${REWARD_NAME}", ItemOf(m_MeterNode)?.GetItemName(true) ?? "", StringComparison.Ordinal));
+        if (m_ParentScroller != null)
+            m_ParentScroller.ScrollToSlot(this);
+    }
+
+    public void SetLockButtonPressedCallback(Action<SecretMenuScrollerSlot>? callback) => m_LockButtonCallback = callback;
+
+    /// <summary>With what its place in town looks like now. Null for any other reward.</summary>
+    public MapQContent_SecretMenuMapReward_RewardData? FindMapItemReward() =>
+        m_MeterNode?.reward is { contents: [{ type: AwardableItemType.MapItem } item] }
+        && FindMapItem(item.GetItemQuantity()) is { mapItemGroup: { } group } look
+            ? new(look, MapManager.GetCurrentStateIdForGroup(group.id))
+            : null;
+
+    /// <summary>After a claim: shows what has changed, here and around it.</summary>
+    public void RefreshUIOnRewardClaim(
+        EpisodeCurrencyMeterNode node, EpisodeCurrencyMeterNode[] freeNodes, EpisodeCurrencyMeterNode[] paidNodes,
+        bool isPaidMeterUnlocked, int episodeCurrencyBal)
+    {
+        Populate(m_ParentScroller, node, m_IsGrandPrizeSlot, IsPaidMeterSlot, m_BaseMilestoneNumber, m_IsInteractable);
+        if (m_ParentScroller != null)
+            m_ParentScroller.PopulateProgressBar(freeNodes, paidNodes, isPaidMeterUnlocked, episodeCurrencyBal);
+    }
+
+    private static MapItem? FindMapItem(ItemQuantity item) => item.GetJSONData("mapGroupId", out var groupId)
+        ? MapManager.GetMapItemFromId(groupId, item.refId)
+        : MapManager.GetMapItemFromId(item.refId);
+
+    /// <param name="response">Null after a failure.</param>
+    /// <param name="look">Is shown in town at once.</param>
+    private void OnClaimed(
+        DashboardEpisodeCurrencyMeterResponse? response, MapQContent_SecretMenuMapReward_RewardData? look, bool fastCollect)
+    {
+        if (this == null)
+        {
+            if (response is not null)
+                CurrencyMeterRewardClaimedEvent.Post();
+            return;
+        }
+        if (response is null)
+        {
+            DebugUtils.LogError("Dashboard claim request was not successful.", maxRepetitions: 1);
+            OnClaimFailed?.Invoke();
+            return;
+        }
+        var (claimed, paid) = (m_MeterNode!, SecretMenuScroller.MergeNodes(response.PaidCurrencyMeter, response.SMPCurrencyMeter));
+        var row = IsPaidMeterSlot ? paid : response.FreeCurrencyMeter;
+        if (Array.Find(row, node => node.baseThreshold == claimed.baseThreshold) is not { } updated)
+            return;
+        var item = claimed.reward is { contents: [var only] } ? only : null;
+        if (look is not null)
+        {
+            MapQContent_SecretMenuMapReward.Enqueue(SceneObject.Scene!, look);
+            CurrencyMeterRewardClaimedEvent.Post();
+            return;
+        }
+        if (IsPaidMeterSlot && claimed.baseThreshold < 1)
+            LTEventManager.Instance.RefreshEventInstances(forceRefresh: true);
+        if (response.Rewards is [{ type: AwardableItemType.RestaurantRowVenueUnlock, refId: var venueId }, ..])
+            MapContentQueue.TryEnqueue(new MapQContent_RestaurantRowVenueUnlock(venueId), addToFront: true);
+        Show(claimed, item, response.Rewards, fastCollect, () =>
+        {
+            CurrencyMeterRewardClaimedEvent.Post();
+            if (this != null)
+                RefreshUIOnRewardClaim(
+                    updated, response.FreeCurrencyMeter, paid, response.IsPaidMeterUnlocked,
+                    (int)response.TotalCurrencyCollected);
+        });
+    }
+
+    private void Show(
+        EpisodeCurrencyMeterNode node, RewardItemForClient? item, ItemQuantity[] rewards, bool fastCollect, Action whenDone)
+    {
+        if (node.isRepeating)
+        {
+            SceneUtils.DisplayMysteryBoxModal(
+                null, rewards, whenDone, bgType: MysteryBoxModal.BgType.Blue, forceBoxType: MysteryBoxModal.kBoxType_Normal);
+            return;
+        }
+        if (IsPaidMeterSlot && node.baseThreshold < 1)
+            rewards = [.. rewards, .. DescribeBonuses()];
+        if (item is not null)
+            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect);
+        else
+            SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect);
+    }
+
+    private static IEnumerable<ItemQuantity> DescribeBonuses()
+    {
+        var constants = StaticConfigController.Instance.Config!.constants!;
+        return
+        [
+            new(AwardableItemType.Energy, 0, (int)constants.secretMenuBonusEnergyCap),
+            new(AwardableItemType.Energy, 1, (int)constants.secretMenuBonusNipEnergyCap),
+            new(AwardableItemType.CookingPlay, 0, (int)constants.secretMenuBonusEventShiftsPerDay),
+        ];
+    }
+
+    private string ExplainLock()
+    {
+        var (strings, isLocked) = (StringManager.Instance, IsSecretMenuLockedByPurchase);
+        if (IsSecretMenuPremiumLockedByPurchase)
+            return strings.GetString(isLocked
+                ? "SecretMenuPremium:Tooltip:PaidMeterLocked"
+                : "SecretMenuPremium:Tooltip:SecretMenuPurchased");
+        if (isLocked)
+            return strings.GetString("SecretMenu:Tooltip:PaidMeterLocked");
+        return m_MeterNode?.IsClaimed() == true || m_MeterNode?.IsReadyToClaim(Balance) == true
+            ? ""
+            : strings.GetString("SecretMenu:Tooltip:NotEnoughCurrency");
+    }
+}

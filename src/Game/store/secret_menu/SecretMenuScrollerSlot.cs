@@ -1,0 +1,322 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One reward of the secret menu, and what the player can do with it.</summary>
+public sealed partial class SecretMenuScrollerSlot : Component
+{
+    private const int LongestName = 20;
+
+    [Authored] internal SceneObject? m_RootNode;
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasTransform? m_Transform;
+    [Authored] internal SceneObject[] m_HideOrShowIfRewardObjects = [];
+    [Authored] internal Image? m_BackgroundImage;
+    [Authored] internal Image? m_BackgroundImageAlternate;
+    [Authored] internal Image? m_BackgroundImageGrandPrize;
+
+    /// <summary>In place of the usual background, once the reward is had or can be.</summary>
+    [Authored] internal Image? m_ReadyBackground;
+
+    /// <inheritdoc cref="m_ReadyBackground"/>
+    [Authored] internal Image? m_ClaimedBackground;
+    [Authored] internal SceneObject? m_LockedContent;
+    [Authored] internal SceneObject? m_ClaimedContent;
+    [Authored] internal SceneObject? m_ReadyToClaimContent;
+    [Authored] internal Label[] m_MilestoneNumberLabels = [];
+
+    /// <summary>How much of the currency it takes.</summary>
+    [Authored] internal Label? m_ThresholdLabel;
+    [Authored] internal SceneObject[] m_RepeatingMilestoneSymbols = [];
+    [Authored] internal AsyncImageLAF? m_RewardImage;
+    [Authored] internal Label? m_RewardAmount;
+    [Authored] internal ButtonAdv[] m_ClaimButtons = [];
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal SceneObject[] m_MilestoneBadges = [];
+
+    /// <summary>Over a reward that waits for the premium pass.</summary>
+    [Authored] internal SceneObject? m_Overlay;
+
+    [Authored] internal SkeletonGraphic? m_MysteryBoxRaysAnim;
+    [Authored] internal SkeletonGraphic? m_MysteryBoxChestAnim;
+    [Authored] internal ButtonAdv? m_LockedButton;
+    [Authored] internal SceneObject? m_TooltipPrefab;
+    [Authored] internal SceneObject? m_TooltipAnchor;
+
+    // What the first reward of the pass brings.
+    [Authored] internal Label? m_PassiveRewardSuppliesAmount;
+    [Authored] internal Label? m_PassiveRewardNIPSuppliesAmount;
+    [Authored] internal Label? m_PassiveRewardFoodTruckSuppliesAmount;
+
+    private Tooltip? m_TooltipInstance;
+    private bool m_IsInteractable = true;
+    private int m_BaseMilestoneNumber = -1;
+    private bool m_IsAnimatingClaimBadge;
+    private EpisodeCurrencyMeterNode? m_MeterNode;
+    private bool m_IsGrandPrizeSlot;
+    private SecretMenuScroller? m_ParentScroller;
+    private Action<SecretMenuScrollerSlot>? m_LockButtonCallback;
+
+    public enum BackgroundType
+    {
+        Normal = 0,
+        Alternate = 1,
+        GrandPrize = 2,
+    }
+
+    public bool IsPaidMeterSlot { get; set; }
+
+    public SceneObject? RootNode => m_RootNode;
+
+    public bool IsGrandPrizeSlot => m_IsGrandPrizeSlot;
+
+    public bool IsSlotActive => m_Transform != null && SceneNodeView.GetActive(m_Transform.SceneObject);
+
+    private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
+
+    /// <summary>The pass is not bought.</summary>
+    private bool IsSecretMenuLockedByPurchase =>
+        IsPaidMeterSlot && !DashboardManager.Instance.HasPurchasedSecretMenu;
+
+    private bool IsSecretMenuPremiumLockedByPurchase =>
+        m_MeterNode is { IsPremiumNode: true } && !DashboardManager.Instance.HasPurchasedSecretMenuPremium;
+
+    /// <summary>What is something to look at needs more room.</summary>
+    public static bool IsTallSlot(EpisodeCurrencyMeterNode? node, bool isPassivePaidSlot) =>
+        isPassivePaidSlot
+        || node is { isRepeating: true }
+        || ItemOf(node)?.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
+            or AwardableItemType.AvatarOutfit or AwardableItemType.MapItem or AwardableItemType.CollectionRoll;
+
+    public EpisodeCurrencyMeterNode? GetMeterNode() => m_MeterNode;
+
+    public CanvasTransform? GetSlotTransform() => m_Transform;
+
+    public int GetBaseMilestoneNumber() => m_BaseMilestoneNumber;
+
+    /// <param name="parentScroller">None for one that stands alone.</param>
+    /// <param name="baseMilestoneNumber">Its place in the row, from 1.</param>
+    /// <param name="isInteractable">The player claims it by itself.</param>
+    public void Populate(
+        SecretMenuScroller? parentScroller, EpisodeCurrencyMeterNode? meterNode, bool isGrandPrize, bool isPaidMeterSlot,
+        int baseMilestoneNumber, bool isInteractable)
+    {
+        (m_ParentScroller, m_MeterNode, m_IsGrandPrizeSlot) = (parentScroller, meterNode, isGrandPrize);
+        (IsPaidMeterSlot, m_BaseMilestoneNumber, m_IsInteractable) =
+            (isPaidMeterSlot, baseMilestoneNumber, isInteractable);
+        m_IsAnimatingClaimBadge = false;
+        RenameNode($"SecretMenu:{(isPaidMeterSlot ? "Paid" : "Free")}MeterNode#{baseMilestoneNumber}");
+        GameObjectUtils.LazySetActive(m_MilestoneBadges, isInteractable && isPaidMeterSlot);
+        GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, meterNode?.HasReward() == true);
+        var isReady = meterNode?.IsReadyToClaim(Balance) == true;
+        PlayInTurn(m_MysteryBoxChestAnim, isReady ? "ReadyCollect" : "Closed");
+        PlayInTurn(m_MysteryBoxRaysAnim, isReady ? "Idle" : "None");
+        if (ItemOf(meterNode) is { type: AwardableItemType.Reward } box)
+            RewardManager.Instance.GetRewardAsync(box.refId, reward =>
+            {
+                if (this != null && reward is not null)
+                    FillSlot();
+            });
+        else if (meterNode?.HasReward() == true)
+            FillSlot();
+        ShowNumber();
+        AnnounceCompletion(isReady);
+    }
+
+    /// <summary>Lessons point at it, and at its buttons, by this name.</summary>
+    public void RenameNode(string newName)
+    {
+        if (m_RootNode == null)
+            return;
+        m_RootNode.Name = newName;
+        foreach (var button in m_ClaimButtons)
+            Rename(button.SceneObject);
+        if (m_LockedButton != null)
+            Rename(m_LockedButton.SceneObject);
+
+        void Rename(SceneObject part) => part.Name = $"{newName}:{part.Name[(part.Name.LastIndexOf(':') + 1)..]}";
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (IsSlotActive && m_CanvasGroup != null)
+            m_CanvasGroup.Alpha = alpha;
+    }
+
+    public void SetSlotActive(bool isActive)
+    {
+        if (m_Transform != null)
+            GameObjectUtils.LazySetActive(m_Transform.SceneObject, isActive);
+    }
+
+    public void PlayAnimation(string state)
+    {
+        if (m_Animator != null)
+            m_Animator.Play(state);
+    }
+
+    protected override void Started() =>
+        GameEventManager.AddObserver<SecretMenuPlayUnlockAnimEvent>(OnPlayUnlockAnimation);
+
+    protected override void Destroyed() =>
+        GameEventManager.RemoveObserver<SecretMenuPlayUnlockAnimEvent>(OnPlayUnlockAnimation);
+
+    protected override void Frame()
+    {
+        if (m_IsAnimatingClaimBadge || !m_IsInteractable || !SceneNodeView.GetActive(m_ReadyToClaimContent))
+            return;
+        m_IsAnimatingClaimBadge = true;
+        var isTall = IsTallSlot(m_MeterNode, m_BaseMilestoneNumber == 1 && IsPaidMeterSlot);
+        PlayAnimation(IsPaidMeterSlot && (isTall || m_IsGrandPrizeSlot) ? "ClaimBadgeBounceTall" : "ClaimBadgeBounce");
+    }
+
+    /// <summary>Nothing when it holds several things, or none.</summary>
+    private static RewardItemForClient? ItemOf(EpisodeCurrencyMeterNode? node) =>
+        node?.reward is { contents: [var item, ..] } ? item : null;
+
+    private static void PlayInTurn(SkeletonGraphic? figure, params ReadOnlySpan<string> names)
+    {
+        if (figure == null || figure.State is not { } state)
+            return;
+        state.ClearTracks();
+        foreach (var (i, name) in names.ToArray().Index())
+        {
+            if (i == 0)
+                state.SetAnimation(0, name, loop: names.Length == 1);
+            else
+                state.AddAnimation(0, name, loop: i == names.Length - 1);
+        }
+    }
+
+    private void FillSlot()
+    {
+        ShowBackground();
+        var node = m_MeterNode!;
+        var (balance, isLocked) = (Balance, IsSecretMenuLockedByPurchase);
+        var isClaimed = node.IsClaimed();
+        var isReady = node.IsReadyToClaim(balance);
+        GameObjectUtils.LazySetActive(
+            m_LockedContent,
+            node.IsPremiumNode ? IsSecretMenuPremiumLockedByPurchase : isLocked || !isClaimed && !isReady);
+        if (IsSecretMenuPremiumLockedByPurchase && !isLocked)
+            GameObjectUtils.LazySetActive(m_Overlay, true);
+        GameObjectUtils.LazySetActive(m_ClaimedContent, isClaimed);
+        var canClaim = isReady && !isLocked && m_IsInteractable && !IsSecretMenuPremiumLockedByPurchase;
+        GameObjectUtils.LazySetActive(m_ReadyToClaimContent, canClaim);
+        EnableClaimButtons(canClaim);
+        GameObjectUtils.LazySetActive(m_ReadyBackground, canClaim && !m_IsGrandPrizeSlot);
+        GameObjectUtils.LazySetActive(m_ClaimedBackground, isClaimed && !m_IsGrandPrizeSlot);
+        if (ItemOf(node) is { } reward)
+            ShowReward(reward);
+        if (StaticConfigController.Instance.Config?.constants is { } constants)
+        {
+            Write(m_PassiveRewardSuppliesAmount, constants.secretMenuBonusEnergyCap);
+            Write(m_PassiveRewardNIPSuppliesAmount, constants.secretMenuBonusNipEnergyCap);
+            Write(m_PassiveRewardFoodTruckSuppliesAmount, constants.secretMenuBonusEventShiftsPerDay);
+        }
+
+        static void Write(Label? label, float bonus)
+        {
+            if (label != null)
+                label.Text = $"{bonus}";
+        }
+    }
+
+    private void ShowReward(RewardItemForClient reward)
+    {
+        var item = reward.GetItemQuantity();
+        if (m_RewardImage != null)
+            m_RewardImage.SetSpriteAsync(item.GetLargeIcon());
+        if (m_RewardAmount == null)
+            return;
+        var name = reward.type is AwardableItemType.Totem or AwardableItemType.MapItem
+            or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
+            ? item.GetName(true)
+            : null;
+        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{reward.quantity}";
+    }
+
+    private void ShowBackground()
+    {
+        var wanted = FindBackground() switch
+        {
+            BackgroundType.Alternate when m_BackgroundImageAlternate != null => m_BackgroundImageAlternate,
+            BackgroundType.GrandPrize when m_BackgroundImageGrandPrize != null => m_BackgroundImageGrandPrize,
+            _ => m_BackgroundImage,
+        };
+        foreach (var image in new[] { m_BackgroundImage, m_BackgroundImageAlternate, m_BackgroundImageGrandPrize })
+        {
+            if (image != null)
+                GameObjectUtils.LazySetActive(image, image == wanted);
+        }
+    }
+
+    private BackgroundType FindBackground()
+    {
+        if (m_IsGrandPrizeSlot)
+            return BackgroundType.GrandPrize;
+        if (m_MeterNode is { isRepeating: true })
+            return BackgroundType.Alternate;
+        if (ItemOf(m_MeterNode) is not { } item)
+        {
+            DebugUtils.LogError(
+                $"Missing a reward item for scroller slot '{SceneObject.Name}' with instance id '{SceneObject.Id}'!",
+                maxRepetitions: 1);
+            return BackgroundType.Normal;
+        }
+        // Pearls and tickets.
+        return item.type is AwardableItemType.LootTable or AwardableItemType.Totem or AwardableItemType.CollectionRoll
+            || item is { type: AwardableItemType.Currency, refId: >= 2 and <= 6 }
+            ? BackgroundType.Alternate
+            : BackgroundType.Normal;
+    }
+
+    private void ShowNumber()
+    {
+        var isRepeating = m_MeterNode is { isRepeating: true };
+        foreach (var label in m_MilestoneNumberLabels)
+        {
+            GameObjectUtils.LazySetActive(label, !isRepeating);
+            label.Text = $"{m_BaseMilestoneNumber + (m_MeterNode?.numRepeatCollects ?? 0)}";
+        }
+        GameObjectUtils.LazySetActive(m_RepeatingMilestoneSymbols, isRepeating);
+        if (m_ThresholdLabel != null)
+            m_ThresholdLabel.Text = $"{m_MeterNode?.GetThreshold()}";
+    }
+
+    /// <summary>Once for each episode: the last prize of the pass can be had.</summary>
+    private void AnnounceCompletion(bool isReady)
+    {
+        if (!m_IsGrandPrizeSlot || !IsPaidMeterSlot || !isReady || IsSecretMenuLockedByPurchase
+            || StaticConfigController.Instance.GetFirstActiveEpisodeConfig() is not { } episode
+            || !SecretMenuUtils.IsEpisodeActive(episode, 1))
+            return;
+        var (key, saves) = ($"secretmenu_complete_shown_{episode.id}", LocalSaveManager.Instance);
+        if (saves.GetIntValue(key, 0) != 0)
+            return;
+        saves.SetIntValue(key, 1);
+        ShowSecretMenuCompleteModalEvent.Post();
+    }
+
+    /// <summary>One slot after the other.</summary>
+    private void OnPlayUnlockAnimation(GameEvent gameEvent)
+    {
+        if (SceneNodeView.GetActive(m_ReadyToClaimContent)
+            || !LocalSaveManager.Instance.GetShouldPlaySecretMenuUnlockAnim())
+            return;
+        var isTall = IsTallSlot(m_MeterNode, m_BaseMilestoneNumber == 1 && IsPaidMeterSlot);
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (this != null)
+                    PlayAnimation(IsPaidMeterSlot && !isTall ? "Jump" : "Spin");
+            },
+            (m_BaseMilestoneNumber - 1) * 0.275f);
+    }
+
+    private void EnableClaimButtons(bool areEnabled)
+    {
+        foreach (var button in m_ClaimButtons)
+            button.IsInteractable = areEnabled;
+    }
+}

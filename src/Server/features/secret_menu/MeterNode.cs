@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Marrowick.Server;
+
+/// <summary>A reward of the secret menu as the game shows it.</summary>
+internal sealed record MeterNode(
+    int Threshold,
+    RewardAnswer Reward,
+    [property: JsonPropertyName("chaseItem")] bool IsChased,
+    [property: JsonPropertyName("collected")] bool IsCollected,
+    [property: JsonPropertyName("bonus")] bool IsRepeating,
+    int ThresholdRepeatInterval,
+    int NumRepeatCollects);

@@ -1,0 +1,76 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// The rewards of an episode: one row for everybody, and two that open with passes. What the player has reached and not
+/// taken waits for him after the end.
+/// </summary>
+internal static class SecretMenu
+{
+    private const string Pass = "secretMenu";
+    private const string PremiumPass = "secretMenuPremium";
+
+    [Grants(Pass, PremiumPass)]
+    public static IEnumerable<ItemQuantity>? Open(Turn turn, ItemQuantity pass)
+    {
+        if (turn.State<EpisodeState>().Running is not { } episode)
+            return [];
+        if (pass.Type == Pass)
+            episode.HasPass = true;
+        else
+            episode.HasPremiumPass = true;
+        return null;
+    }
+
+    /// <summary>The premium pass adds to the other.</summary>
+    [Offers(Pass, PremiumPass)]
+    public static bool IsOffered(Turn turn, ItemQuantity pass) =>
+        turn.State<EpisodeState>().Running is { } episode
+        && (pass.Type == Pass ? !episode.HasPass : episode is { HasPass: true, HasPremiumPass: false });
+
+    public static MeterNode[] Describe(Turn turn, EpisodeRecord episode, IEnumerable<SecretMenuTable.Node> nodes) =>
+    [
+        .. nodes.Select(node =>
+        {
+            var claims = episode.Claims.GetValueOrDefault(node.Id);
+            return new MeterNode(
+                node.Threshold,
+                Rewards.Describe(turn, FindReward(turn, episode, node))!,
+                node.IsChased,
+                node.Interval == 0 && claims > 0,
+                node.Interval > 0,
+                node.Interval,
+                claims);
+        }),
+    ];
+
+    /// <summary>Gives it once, and again for each further interval of a repeating one.</summary>
+    /// <exception cref="RefusedException">The player has not earned it.</exception>
+    public static void Claim(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node, int balance)
+    {
+        var claims = episode.Claims.GetValueOrDefault(node.Id);
+        if (claims > 0 && node.Interval == 0)
+            return;
+        if (!IsReady(turn, episode, node, balance))
+            throw new RefusedException($"reward {node.Id} of the secret menu is not earned");
+        // What it is may change once it counts as taken.
+        var reward = Rewards.ById(FindReward(turn, episode, node));
+        episode.Claims[node.Id] = claims + 1;
+        episode.LastClaimAt = turn.Now;
+        turn.Grant(reward);
+    }
+
+    public static bool IsReady(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node, int balance)
+    {
+        var menu = turn.Rules.Get<SecretMenuTable>().SecretMenu;
+        var claims = episode.Claims.GetValueOrDefault(node.Id);
+        return (!menu.Pass.Contains(node) || episode.HasPass)
+            && (!menu.Premium.Contains(node) || episode.HasPremiumPass)
+            && (node.Interval > 0 ? balance >= node.ThresholdAfter(claims) : claims == 0 && balance >= node.Threshold);
+    }
+
+    /// <summary>What can be owned once is replaced when the player has got it elsewhere.</summary>
+    private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node) =>
+        episode.Claims.ContainsKey(node.Id) || turn.CanOffer(Rewards.ById(node.RewardId))
+            ? node.RewardId
+            : turn.Rules.Get<SecretMenuTable>().SecretMenu.SubstituteRewardId;
+}
