@@ -1,0 +1,171 @@
+namespace Marrowick.Game;
+
+/// <summary>Knows how the player stands with the episode, and what the server offers him today.</summary>
+public sealed partial class DashboardManager : ASingleton<DashboardManager>
+{
+    private static readonly string[] s_SecretMenuBundles = ["bundle_secret_menu_ui", "bundle_secret_menu_scenes"];
+
+    private readonly List<Action<bool, GetDashboardResponse?>> m_OnRequestDashboardCompleteActions = [];
+    private readonly List<Action<bool, DashboardEpisodeCurrencyMeterResponse?>> m_OnDashboardClaimCompleteActions = [];
+    private readonly List<Action<bool>> m_OnSecretMenuPreviewViewedCompleteActions = [];
+    private readonly List<Action<bool, GetDashboardCollectedRewardsResponse?>>
+        m_OnGetDashboardMultiCollectCompleteActions = [];
+
+    private DashboardHttpController m_HttpController = new();
+
+    public DashboardManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+
+    /// <summary>The dashboard has come anew.</summary>
+    public event Action? OnUpdatedDashboardResponse;
+
+    /// <summary>Null without an episode, and after a failure.</summary>
+    public GetDashboardResponse? CachedGetResponse { get; private set; }
+
+    /// <summary>See <see cref="DashboardEpisodeCurrencyMeterResponse.ExpiredEpisodeWithUnviewedOutro"/>.</summary>
+    public int CachedUnviewedEpisodeOutro { get; set; } = -1;
+
+    public bool HasPurchasedSecretMenu => CachedGetResponse is { IsPaidMeterUnlocked: true };
+
+    public bool HasPurchasedSecretMenuPremium => CachedGetResponse is { IsPaidSMPMeterUnlocked: true };
+
+    public bool IsSecretMenuStorePackageAvailable => CachedGetResponse is { AvailableSecretMenuPackage: not null };
+
+    /// <param name="force">Asks the server again.</param>
+    public void GetDashboardData(Action<bool, GetDashboardResponse?>? onComplete, bool force)
+    {
+        if (CachedGetResponse is { } cached && !force)
+            InvokeUtils.ProtectedInvoke(onComplete, true, cached);
+        else
+            RequestDashboard(onComplete);
+    }
+
+    public void RequestDashboard(Action<bool, GetDashboardResponse?>? onComplete)
+    {
+        Wait(m_OnRequestDashboardCompleteActions, onComplete);
+        m_HttpController.IssueDashboardRequest(OnGetDashboardRequestComplete);
+    }
+
+    /// <param name="threshold">Of the reward.</param>
+    public void ClaimCurrencyMeterReward(
+        int threshold, bool forPaidMeter, bool forSMPPMeter,
+        Action<bool, DashboardEpisodeCurrencyMeterResponse?>? onComplete)
+    {
+        Wait(m_OnDashboardClaimCompleteActions, onComplete);
+        m_HttpController.IssueClaimRequest(threshold, forPaidMeter, forSMPPMeter, (succeeded, response) =>
+        {
+            if (response is not null && CachedGetResponse is { } cached)
+                Update(cached, response);
+            response?.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+            Tell(m_OnDashboardClaimCompleteActions, succeeded, response);
+        });
+    }
+
+    /// <summary>Whoever asks counts and shows what there is.</summary>
+    public void GetDashboardMultiCollectRewards(
+        int episodeId, Action<bool, GetDashboardCollectedRewardsResponse?>? onComplete)
+    {
+        Wait(m_OnGetDashboardMultiCollectCompleteActions, onComplete);
+        m_HttpController.IssueGetDashboardCollectedRewardsRequest(
+            episodeId,
+            (succeeded, response) => Tell(m_OnGetDashboardMultiCollectCompleteActions, succeeded, response));
+    }
+
+    public bool ShouldShowSecretMenuExpiredModal() => IsSecretMenuDownloaded() && CachedUnviewedEpisodeOutro > 0;
+
+    public void MarkSecretMenuExpiredModalShown()
+    {
+        CachedUnviewedEpisodeOutro = -1;
+        if (CachedGetResponse is { } cached)
+            cached.ExpiredEpisodeWithUnviewedOutro = -1;
+    }
+
+    public bool ShouldShowSecretMenuPreview() =>
+        CachedGetResponse is { } cached
+        && IsSecretMenuDownloaded()
+        && cached.AvailableSecretMenuPackage is not null
+        && (cached.ShowModal || WillTutorialShowPreview());
+
+    /// <summary>At once, whatever the server says.</summary>
+    public void MarkSecretMenuPreviewViewed(Action<bool>? onComplete)
+    {
+        if (onComplete is not null)
+            m_OnSecretMenuPreviewViewedCompleteActions.Add(onComplete);
+        m_HttpController.IssueViewedSecretMenuPreviewRequest((succeeded, _) =>
+            Take(m_OnSecretMenuPreviewViewedCompleteActions)
+                .ForEach(callback => InvokeUtils.ProtectedInvoke(callback, succeeded)));
+        if (CachedGetResponse is { } cached)
+            cached.ShowModal = false;
+    }
+
+    /// <summary>For another player, or a new start.</summary>
+    public void Reset()
+    {
+        m_HttpController.Abandon();
+        m_HttpController = new DashboardHttpController();
+        m_OnRequestDashboardCompleteActions.Clear();
+        m_OnDashboardClaimCompleteActions.Clear();
+        m_OnSecretMenuPreviewViewedCompleteActions.Clear();
+        m_OnGetDashboardMultiCollectCompleteActions.Clear();
+        CachedGetResponse = null;
+        ForgetAnnouncements();
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        base.Destroy();
+    }
+
+    private static bool IsSecretMenuDownloaded() =>
+        Array.TrueForAll(s_SecretMenuBundles, DLCController.Instance.BundleQueue.AllDependenciesDownloaded);
+
+    /// <summary>The preview's own lesson is about to begin.</summary>
+    [Unbuilt("days")]
+    private static bool WillTutorialShowPreview() => false;
+
+    private static void Wait<T>(List<Action<bool, T?>> waiting, Action<bool, T?>? callback)
+    {
+        if (callback is not null)
+            waiting.Add(callback);
+    }
+
+    private static void Tell<T>(List<Action<bool, T?>> waiting, bool succeeded, T? response) =>
+        Take(waiting).ForEach(callback => InvokeUtils.ProtectedInvoke(callback, succeeded, response));
+
+    /// <summary>Whoever has asked may ask again at once: then he waits for the next answer.</summary>
+    private static List<T> Take<T>(List<T> waiting)
+    {
+        List<T> taken = [.. waiting];
+        waiting.Clear();
+        return taken;
+    }
+
+    /// <summary>A claim says nothing of the rest.</summary>
+    private static void Update(GetDashboardResponse cached, DashboardEpisodeCurrencyMeterResponse claim)
+    {
+        cached.TotalCurrencyCollected = claim.TotalCurrencyCollected;
+        cached.FreeCurrencyMeter = claim.FreeCurrencyMeter;
+        cached.PaidCurrencyMeter = claim.PaidCurrencyMeter;
+        cached.SMPCurrencyMeter = claim.SMPCurrencyMeter;
+        cached.IsPaidMeterUnlocked = claim.IsPaidMeterUnlocked;
+        cached.IsPaidSMPMeterUnlocked = claim.IsPaidSMPMeterUnlocked;
+        cached.AvailableSecretMenuPackage = claim.AvailableSecretMenuPackage;
+        cached.SMPAvailableSecretMenuPackage = claim.SMPAvailableSecretMenuPackage;
+        cached.LastCollectDate = claim.LastCollectDate;
+    }
+
+    private void OnGameRestarted(GameEvent gameEvent) => Reset();
+
+    private void OnGetDashboardRequestComplete(bool succeeded, GetDashboardResponse? response)
+    {
+        CachedGetResponse = response?.GetTotalMeterNodes() > 0 ? response : null;
+        if (response is not null)
+        {
+            CachedUnviewedEpisodeOutro = response.ExpiredEpisodeWithUnviewedOutro;
+            response.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+        }
+        Tell(m_OnRequestDashboardCompleteActions, succeeded, response);
+        if (succeeded)
+            InvokeUtils.ProtectedInvoke(OnUpdatedDashboardResponse);
+    }
+}

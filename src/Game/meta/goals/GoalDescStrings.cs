@@ -1,0 +1,18 @@
+namespace Marrowick.Game;
+
+/// <summary>The ids of the three forms in which a goal is put into words.</summary>
+public readonly record struct GoalDescStrings(string doActionManyTimesStringId)
+{
+    public string doActionOnceStringId { get; } = $"{doActionManyTimesStringId}:Once";
+
+    public string descWithProgressStringId { get; } = $"{doActionManyTimesStringId}:WithProgress";
+
+    /// <param name="extraPlaceholderStr1">Stands behind the target and the progress, as the next.</param>
+    public string Get(
+        DailyGoal goal, bool showProgress, string extraPlaceholderStr1 = "", string extraPlaceholderStr2 = "") =>
+        StringManager.Instance.GetString(
+            showProgress ? descWithProgressStringId
+                : goal.target == 1 ? doActionOnceStringId
+                : doActionManyTimesStringId,
+            [$"{goal.target}", $"{goal.progress}", extraPlaceholderStr1, extraPlaceholderStr2]);
+}

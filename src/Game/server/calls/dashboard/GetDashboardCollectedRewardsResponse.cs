@@ -1,0 +1,30 @@
+namespace Marrowick.Game;
+
+/// <summary>All that an episode has left for the player. Whoever has asked for it shows it and counts it.</summary>
+public sealed class GetDashboardCollectedRewardsResponse : BaseSuccessResponse
+{
+    public ItemQuantity[] rewards = [];
+    public ActiveTotemBoost[] activeTotems = [];
+    public Memento[] updatedMementos = [];
+    public QuestStatus[] updatedQuests = [];
+    public Dictionary<int, MapItemGroupState> updatedMap = [];
+
+    /// <summary>For having been there.</summary>
+    public RewardForClient? participationRewardDefinition;
+
+    public EpisodeCurrencyMeterNode[] milestones = [];
+    public ItemQuantity[] participationRewards = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+        activeTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+        updatedMementos = parser.GetParsedObjects("mementos", Memento.Parse);
+        updatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
+        updatedMap = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
+        participationRewardDefinition = parser.GetOptParsedObject("participationReward", RewardForClient.Parse);
+        milestones = parser.GetParsedObjects("milestones", EpisodeCurrencyMeterNode.Parse);
+        participationRewards = parser.GetParsedObjects("participationRewards", ItemQuantity.Parse);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public sealed class GetDashboardResponse : DashboardEpisodeCurrencyMeterResponse
+{
+    /// <summary>What the player has of the episode's currency.</summary>
+    public long CurrencyBalance { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        CurrencyBalance = parser.GetOptLong("currency", 0);
+    }
+}
