@@ -189,7 +189,9 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
             : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", [$"{goal.progress}", $"{goal.target}"]);
         var canSwap = m_CurGoalSet!.HasSwapCost() && m_CurGoalSet.CanSwapGoalAtIndex(m_CurDisplayGoalIdx);
         m_InfoReel.SetDisplayState(
-            new DailyGoalsSlotInfoReel.DisplayState(progress, goal.GetDescription(), canSwap, icon, amount),
+            new DailyGoalsSlotInfoReel.DisplayState(
+                progress, goal.GetDescription(), canSwap, icon, amount,
+                Math.Clamp((float)goal.progress / Math.Max(goal.target, 1), 0, 1), GoalPictures.Find(goal)),
             immediateTransition: !isOther);
     }
 

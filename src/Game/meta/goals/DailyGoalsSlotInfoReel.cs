@@ -23,7 +23,11 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
     private const float kReelFxTerminateRevPerSec = 1;
 
     [Authored] internal Label m_GoalProgressText = null!;
+    [Authored] internal FillBar m_GoalProgressBar = null!;
     [Authored] internal Label m_GoalDescText = null!;
+
+    /// <summary>Stands beside the reel.</summary>
+    [Authored] internal AsyncImageLAF m_GoalPicture = null!;
     [Authored] internal CanvasTransform m_ProgressCountContainer = null!;
     [Authored] internal CanvasTransform m_GoalSwapButton = null!;
     [Authored] internal GoalReward m_GoalReward = null!;
@@ -122,6 +126,8 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
             ? m_ProgressCountContainerOrigPos
             : m_ProgressCountContainerOrigPos with { X = m_ProgressCountContainerCenteredXPos };
         m_GoalReward.Show(state.goalRewardIcon, state.goalRewardAmount);
+        m_GoalProgressBar.Share = state.goalShare;
+        m_GoalPicture.SetSpriteAsync(state.goalPicture);
     }
 
     private void BeginReelFx()
@@ -180,6 +186,7 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
         {
             m_ReelSfxLoop.Paused = false;
             m_ReelSfxLoop.SetParameterValue("Anticipation", 1);
+            m_ReelSfxLoop.Stop(0.2f);
         }
         if (m_ReelFxState == EffectState.None)
             return;
@@ -189,10 +196,13 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
     }
 
     /// <summary>What the panel shows.</summary>
+    /// <param name="goalShare">Of the goal that is reached, 0 to 1.</param>
     public readonly record struct DisplayState(
         string goalProgressLabel,
         string goalDescLabel,
         bool goalSwapButtonActive,
         AssetInfo? goalRewardIcon,
-        int goalRewardAmount);
+        int goalRewardAmount,
+        float goalShare,
+        AssetInfo goalPicture);
 }

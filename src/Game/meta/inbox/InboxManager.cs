@@ -27,12 +27,17 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
     /// <param name="forceSync">Also when the last time is not long ago.</param>
+    /// <param name="onEnd">Called when the letters have come, or cannot be had.</param>
     /// <returns>Whether the server was asked.</returns>
-    public bool SyncInbox(bool forceSync = false)
+    public bool SyncInbox(bool forceSync = false, Action? onEnd = null)
     {
         var now = Runtime.Clock.RealTime;
         if (!forceSync && now - m_LastSyncTime < m_MinTimeBetweenSyncInSeconds
-            || !InboxHttpController.Instance.IssueInboxGetRequest(OnInboxSynced))
+            || !InboxHttpController.Instance.IssueInboxGetRequest((succeeded, response) =>
+            {
+                OnInboxSynced(succeeded, response);
+                InvokeUtils.ProtectedInvoke(onEnd);
+            }))
             return false;
         m_LastSyncTime = now;
         return true;

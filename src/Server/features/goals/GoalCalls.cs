@@ -7,8 +7,8 @@ internal static class GoalCalls
     private const int WholeSet = 0;
 
     [Call("game/daily/goals/all")]
-    public static AllAnswer ShowAll(Turn turn) => Goals.Open(turn) is { } set
-        ? new AllAnswer(GoalSetAnswer.Read(turn, set), Goals.FindSwapCost(turn, set))
+    public static AllAnswer ShowAll(Turn turn) => DailyGoals.Open(turn) is { } set
+        ? new AllAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set))
         : new AllAnswer(null, null);
 
     [Call("game/daily/goals/swap")]
@@ -17,12 +17,12 @@ internal static class GoalCalls
         var set = Find(turn, request.VenueType);
         if (set.Current is not { IsComplete: false })
             throw new RefusedException("there is no goal to swap");
-        if (set.Swapped.Contains(set.CurrentIndex + 1) || !Goals.CanSwap(turn, set))
+        if (set.Swapped.Contains(set.CurrentIndex + 1) || !DailyGoals.CanSwap(turn, set))
             throw new RefusedException("this goal has to stay");
-        var cost = Goals.FindSwapCost(turn, set);
+        var cost = DailyGoals.FindSwapCost(turn, set);
         turn.Pay(cost);
-        Goals.Swap(turn, set);
-        return new SwapAnswer(GoalSetAnswer.Read(turn, set), Goals.FindSwapCost(turn, set), cost);
+        DailyGoals.Swap(turn, set);
+        return new SwapAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set), cost);
     }
 
     /// <summary>Whoever asks again for what he has had gets how things stand, and no reward.</summary>
@@ -37,7 +37,7 @@ internal static class GoalCalls
         var reward = request.Goal == WholeSet ? set.RewardId : set.Goals[request.Goal - 1].RewardId;
         return new CollectAnswer(
             GoalSetAnswer.Read(turn, set),
-            Goals.FindSwapCost(turn, set),
+            DailyGoals.FindSwapCost(turn, set),
             Rewards.Describe(turn, reward)!,
             turn.Granted);
     }
@@ -48,7 +48,7 @@ internal static class GoalCalls
         var set = Find(turn, request.VenueType);
         if (set.Goals.Find(goal => goal.Number == request.GoalNumber) is { } goal)
             goal.Progress = Math.Clamp(goal.Progress + request.ProgressToAdd, 0, goal.Wish.Target);
-        return new CheatAnswer(GoalSetAnswer.Read(turn, set), Goals.FindSwapCost(turn, set));
+        return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
     }
 
     [Call("cheats/daily/goals/reset")]
@@ -56,13 +56,13 @@ internal static class GoalCalls
     {
         turn.State<GoalState>().Sets.Remove(Find(turn, request.VenueType));
         var set = Find(turn, request.VenueType);
-        return new CheatAnswer(GoalSetAnswer.Read(turn, set), Goals.FindSwapCost(turn, set));
+        return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
     }
 
     /// <summary>All that can be set, for the developers' list.</summary>
     [Call("cheats/daily/goals")]
     public static ListAnswer List(Turn turn) => new([.. turn.Rules.Get<GoalTable>().DailyGoals.Targets
-        .Select(static (target, index) => new ListedGoal(index + 1, target.Key, Goals.Standard, 0, target.Value))]);
+        .Select(static (target, index) => new ListedGoal(index + 1, target.Key, DailyGoals.Standard, 0, target.Value))]);
 
     /// <summary>The present goal becomes this one.</summary>
     [Call("cheats/daily/goals/set")]
@@ -70,8 +70,8 @@ internal static class GoalCalls
     {
         var listed = Array.Find(List(turn).Configs, goal => goal.Id == request.ConfigId)
             ?? throw new RefusedException($"there is no goal {request.ConfigId}");
-        if (Goals.Open(turn) is { Current: not null } set)
-            Goals.Replace(turn, set, listed.Type);
+        if (DailyGoals.Open(turn) is { Current: not null } set)
+            DailyGoals.Replace(turn, set, listed.Type);
     }
 
     /// <summary>Whatever the call was, it may have brought the player further.</summary>
@@ -122,7 +122,7 @@ internal static class GoalCalls
 
     /// <summary>After midnight these are the goals of the new day: what was earned in the old ones came by letter.</summary>
     private static GoalState.GoalSet Find(Turn turn, string sort) =>
-        (sort == Goals.Standard ? Goals.Open(turn) : turn.State<GoalState>().Find(sort))
+        (sort == DailyGoals.Standard ? DailyGoals.Open(turn) : turn.State<GoalState>().Find(sort))
         ?? throw new RefusedException($"there are no {sort} goals");
 
     internal sealed record SwapRequest(string VenueType);

@@ -10,7 +10,7 @@ internal static class GoalDeeds
     public static void Count(Turn turn, LevelFinished shift)
     {
         var (level, deeds) = (shift.Level, shift.Result.Deeds);
-        Goals.Count(turn, goal => goal.Type switch
+        DailyGoals.Count(turn, goal => goal.Type switch
         {
             "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),
             "earnCoinsInVenue" => IsAbout(goal, level.VenueId) ? shift.Result.Coins : 0,
@@ -29,30 +29,30 @@ internal static class GoalDeeds
     public static void Count(Turn turn, ItemReceived received)
     {
         if (received.Item is { Type: "currency", RefId: StarCurrency })
-            Goals.Count(turn, goal => goal.Type == "earnStars" ? received.Item.Quantity : 0);
+            DailyGoals.Count(turn, goal => goal.Type == "earnStars" ? received.Item.Quantity : 0);
     }
 
     [Listener]
     public static void Count(Turn turn, ItemsPaid paid)
     {
         var stars = paid.Costs.Where(cost => cost is { Type: "currency", RefId: StarCurrency }).Sum(cost => cost.Quantity);
-        Goals.Count(turn, goal => goal.Type == "spendPercentOfStars" ? stars : 0);
+        DailyGoals.Count(turn, goal => goal.Type == "spendPercentOfStars" ? stars : 0);
     }
 
     [Listener]
     public static void Count(Turn turn, Upgraded upgraded)
     {
         var sort = upgraded.Kind == UpgradeKind.Supply ? "levelSupply" : "levelStation";
-        Goals.Count(turn, goal =>
+        DailyGoals.Count(turn, goal =>
             goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
     }
 
     [Listener]
     public static void Count(Turn turn, LookBought bought) =>
-        Goals.Count(turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0);
+        DailyGoals.Count(turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0);
 
     [Listener]
-    public static void Count(Turn turn, PackageBought bought) => Goals.Count(turn, goal =>
+    public static void Count(Turn turn, PackageBought bought) => DailyGoals.Count(turn, goal =>
         goal.Type == "purchaseDailyDeal" && bought.Package.Terms.Tile == DailyDeals.Tile && IsAbout(goal, bought.Package.Id)
             ? 1
             : 0);

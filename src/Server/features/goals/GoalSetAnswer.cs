@@ -26,6 +26,6 @@ internal sealed record GoalSetAnswer(
             Rewards.Describe(turn, set.RewardId),
             set.IsClaimed,
             set.Swapped,
-            Goals.CanSwap(turn, set));
+            DailyGoals.CanSwap(turn, set));
     }
 }

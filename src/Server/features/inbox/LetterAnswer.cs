@@ -6,6 +6,7 @@ internal sealed record LetterAnswer(
     string Id,
     long Sent,
     long Expires,
+    string SenderId,
     string Subject,
     string Body,
     string DeepLinkAction,
@@ -33,8 +34,8 @@ internal sealed record LetterAnswer(
     {
         var letter = entry.Letter;
         return new LetterAnswer(
-            entry.Id, entry.SentAt, FindEnd(turn, entry), letter.Subject, letter.Body, letter.DeepLinkAction,
-            letter.DeepLink, letter.Items, entry.IsRead);
+            entry.Id, entry.SentAt, FindEnd(turn, entry), letter.Sender, letter.Subject, letter.Body,
+            letter.DeepLinkAction, letter.DeepLink, letter.Items, entry.IsRead);
     }
 
     private static long FindEnd(Turn turn, InboxState.Entry entry) => entry.Letter.Items.Length > 0

@@ -27,8 +27,8 @@ internal static class MailboxClip
         ?
         [
             new LetterAnswer(
-                "clip", turn.Now, LetterAnswer.AfterDays(turn.Now, 1), "letter:clip:subject", "letter:clip:body", "", "",
-                [new ItemQuantity("featureUnlock", Feature, 1)], IsRead: false),
+                "clip", turn.Now, LetterAnswer.AfterDays(turn.Now, 1), "finn", "letter:clip:subject",
+                "letter:clip:body", "", "", [new ItemQuantity("featureUnlock", Feature, 1)], IsRead: false),
         ]
         : [];
 }

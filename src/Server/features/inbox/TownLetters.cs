@@ -17,7 +17,10 @@ internal static class TownLetters
         {
             state.IsWelcomed = true;
             Inbox.Send(turn, new Letter(
-                "letter:welcome:subject", "letter:welcome:body", ItemQuantity.Coins(WelcomeCoins)));
+                "letter:welcome:subject", "letter:welcome:body", ItemQuantity.Coins(WelcomeCoins))
+            {
+                Sender = "mabel",
+            });
         }
         var season = Calendar.SeasonOf(turn.Now);
         if (season == state.Season || !Inventory.HasUnlocked(turn, Episodes))
@@ -25,6 +28,7 @@ internal static class TownLetters
         state.Season = season;
         Inbox.Send(turn, new Letter("letter:season:subject", "letter:season:body")
         {
+            Sender = "nell",
             DeepLink = "marrowick://secret_menu",
             DeepLinkAction = "letter:season:link",
         });

@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>Three small things to do each day, and something for all of them together.</summary>
-internal static class Goals
+internal static class DailyGoals
 {
     public const string Standard = "standard";
 
