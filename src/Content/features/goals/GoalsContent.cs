@@ -18,6 +18,7 @@ internal sealed class GoalsContent() : FeatureContent("goals")
 
     public override void Check(ConfigurationCheck check)
     {
+        check.Items("serveSupply", "supplies");
         check.References("costs", "swapCostIds");
         check.References("rewards", "rewardIds", "setRewardId", "bestSetRewardId");
     }

@@ -1,11 +1,14 @@
 namespace Marrowick.Game;
 
 /// <summary>The ids of the three forms in which a goal is put into words.</summary>
-public readonly record struct GoalDescStrings(string doActionManyTimesStringId)
+/// <param name="prefix">How all three begin.</param>
+public readonly struct GoalDescStrings(string prefix)
 {
-    public string doActionOnceStringId { get; } = $"{doActionManyTimesStringId}:Once";
+    public string doActionManyTimesStringId { get; } = $"{prefix}Many";
 
-    public string descWithProgressStringId { get; } = $"{doActionManyTimesStringId}:WithProgress";
+    public string doActionOnceStringId { get; } = $"{prefix}Once";
+
+    public string descWithProgressStringId { get; } = $"{prefix}WithProgress";
 
     /// <param name="extraPlaceholderStr1">Stands behind the target and the progress, as the next.</param>
     public string Get(
