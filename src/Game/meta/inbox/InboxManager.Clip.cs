@@ -31,8 +31,11 @@ public sealed partial class InboxManager
 
     private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
 
-    /// <summary>It holds the feature that allows such letters.</summary>
-    public static bool IsMailBoxAd(Message message) => message.items.Any(static item =>
+    /// <summary>
+    /// It holds the feature that allows such letters. Those of the login, which come before the configuration, are all
+    /// taken for usual ones.
+    /// </summary>
+    public static bool IsMailBoxAd(Message message) => Constants is not null && message.items.Any(static item =>
         item.type == AwardableItemType.FeatureUnlock
         && StaticConfigController.Instance.GetFeatureUnlockById(item.refId)?.type == FeatureUnlockType.MailboxAd);
 
