@@ -43,7 +43,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
     private void AddPile(Pane desk, InboxModal inbox)
     {
         const float width = 590, height = 696, units = 500;
-        var tray = desk.Tray(new Rect(148, 216, width, height));
+        var tray = desk.Part("Pile", new Rect(148, 216, width, height));
         var scale = height * Pane.Unit / units;
         var list = tray.Part("Letters", new Rect(0, 0, width / scale, height / scale));
         list.Transform.LocalScale = new Vector3(scale, scale, 1);
@@ -61,10 +61,12 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         envelope.Transform.Pivot = new Vector2(0.5f, 1);
         var cell = envelope.Object.AddComponent<InboxMessageCell>();
         var paper = envelope.Middle("Paper", width, height);
+        paper.Transform.LocalScale = new Vector3(0.94f, 0.94f, 1);
         var drawn = paper.With(art);
         drawn.Picture("envelope-new", width / 2, 0);
         (cell.m_ReadLook, cell.m_SelectedObject) =
             (drawn.Picture("envelope-read", width / 2, 0).SceneObject, drawn.Picture("envelope-open", width / 2, 0).SceneObject);
+        cell.m_SelectedObject.IsActive = false;
         var left = width / 2 - 264;
         cell.m_Stamps = Array.ConvertAll(s_Senders, sender =>
         {
@@ -102,8 +104,8 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
     {
         return new AnimatorData()
             .AddState("Closed", At(0))
-            .AddState("Pressed", At(8))
-            .AddState("Open", At(16))
+            .AddState("Pressed", At(3))
+            .AddState("Open", At(6))
             .AddState("Deleted", new ClipDraft(envelope.Object)
                 .Move(paper.Object, (0, Vector2.Zero), (260, new Vector2(-700, -60)))
                 .Fade(envelope.Object, (0, 1), (260, 0))
@@ -128,7 +130,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         var drawn = letter.With(art);
         drawn.Picture("letter-back", 348, 360);
         drawn.Picture("letter-paper", 348, 366);
-        drawn.Picture("postmark", 500, 128, angle: -8);
+        drawn.Picture("postmark", 562, 88, 0.72f, -8);
         inbox.m_LetterHeader = letter.Label(
             "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 34 }, new Rect(92, 46, 380, 100));
         inbox.m_LetterBody = letter.Label(

@@ -54,7 +54,7 @@ internal sealed class SurveyScene(ContentBuild build)
     }
 
     private static Label AddDescription(Pane page) =>
-        page.Label("Do you know your own diner?", TextStyle.Body, new Rect(50, 60, Width - 100, 76));
+        page.Label("Do you know your own diner?", TextStyle.Body, new Rect(70, 60, Width - 140, 76));
 
     private static Label AddNumber(Pane page) =>
         page.Label("Question 1 of 2", TextStyle.Caption.Centred, new Rect(50, 146, Width - 100, 34));
@@ -72,7 +72,7 @@ internal sealed class SurveyScene(ContentBuild build)
 
     private static SceneObject AddReward(Pane panel)
     {
-        var badge = panel.Part("Reward", new Rect(22, 22, 104, 104));
+        var badge = panel.Part("Reward", new Rect(-46, -34, 104, 104));
         badge.Fill("tile");
         var reward = badge.Object.AddComponent<SurveyRewardBadge>();
         reward.m_RewardImage = badge.LatePicture(new Rect(16, 10, 72, 72));

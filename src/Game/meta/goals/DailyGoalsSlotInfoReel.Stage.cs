@@ -30,6 +30,9 @@ public sealed partial class DailyGoalsSlotInfoReel
     private Camera? m_ReelFxCamera;
     private Material m_ReelFxMaterial = null!;
 
+    /// <summary>While it stands far away.</summary>
+    private Vector3 m_StageScale;
+
     /// <summary>Of the picture at rest, in pixels; 0 without one.</summary>
     private int m_ReelFxOrigRenderTargetWidth;
     private int m_ReelFxOrigRenderTargetHeight;
@@ -57,14 +60,13 @@ public sealed partial class DailyGoalsSlotInfoReel
         var scene = SceneObject.Scene!;
         SceneObject.SetParent(null);
         Runtime.Scenes.Move(SceneObject, scene);
-        Transform.Position = s_FarAway;
+        (Transform.Position, m_StageScale) = (s_FarAway, Transform.LocalScale);
         SetHearing(false);
         RenderLayers.SetLayerRecursively(SceneObject, RenderLayers.Instance.OrbanitAuxilaryCamera1.index);
 
         var box = m_Canvas.Bounds;
         var holder = SceneObject.Create("Daily Goal Slot - Render To Texture Camera");
         Runtime.Scenes.Move(holder, scene);
-        holder.Transform.Position = box.Centre with { Z = s_FarAway.Z - 1 };
         m_ReelFxCamera = holder.AddComponent<Camera>();
         m_ReelFxCamera.HalfHeight = (box.Max.Y - box.Min.Y) / 2;
         (m_ReelFxCamera.Depth, m_ReelFxCamera.Background) = (-1, s_ClearColour);
@@ -87,6 +89,7 @@ public sealed partial class DailyGoalsSlotInfoReel
         m_ReelFxMaterial.Set(s_Strength, blur);
     }
 
+    /// <summary>Lower ones have the same width, so the panel stretches to fill them.</summary>
     private void UseTexture(int height)
     {
         if (m_ReelFxRenderTexture != null && m_ReelFxRenderTexture.Height == height)
@@ -94,12 +97,15 @@ public sealed partial class DailyGoalsSlotInfoReel
         DropTexture();
         m_ReelFxRenderTexture = new Texture(m_ReelFxOrigRenderTargetWidth, height) { IsRepeating = true };
         m_ReelFxCamera!.Target = m_ReelEffectTargetImage.Texture = m_ReelFxRenderTexture;
+        Transform.LocalScale = m_StageScale with { X = m_StageScale.X * m_ReelFxOrigRenderTargetHeight / height };
+        m_ReelFxCamera.Transform.Position = m_Canvas.Bounds.Centre with { Z = s_FarAway.Z - 1 };
     }
 
     private void TakeDownStage()
     {
         if (m_ReelFxCamera == null)
             return;
+        Transform.LocalScale = m_StageScale;
         RenderLayers.SetLayerRecursively(SceneObject, RenderLayers.Instance.UI.index);
         m_Canvas.Camera = null;
         m_ReelFxCamera.SceneObject.Destroy();
