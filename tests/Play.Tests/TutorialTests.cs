@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -20,7 +21,7 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
-        m_Pupil.Follow("kFirstOrder", () => Run.TryTap("Begin"));
+        m_Pupil.Follow("kFirstOrder", Begin);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
 
         Run.Until(
@@ -31,14 +32,7 @@ public sealed class TutorialTests : PlayTest
             },
             200, "the end of the shift");
         Run.GoThroughOutro();
-        var hasChosen = false;
-        m_Pupil.Follow("kFirstBuild", () =>
-        {
-            if (!hasChosen && Run.IsAtRest && Run.TryTap("coral_mapgroupselect_button"))
-                hasChosen = true;
-            else if (!Run.TryTap("ConversationModal/Skip") && hasChosen)
-                Run.TryTap("MapGroupSelect/Confirm");
-        });
+        m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
     }
 
@@ -88,13 +82,7 @@ public sealed class TutorialTests : PlayTest
     {
         BeginAs("1-1-5");
         Run.ReachLevel(6);
-        m_Pupil.Follow("kRestyle", () =>
-        {
-            if (Run.TopScene == "MapGroupSelect")
-                Run.TryTap("MapGroupSelect/Cancel");
-            else if (!Run.TryTap("ConversationModal/Skip") && Pupil.Lesson is not null && Run.TopScene == "Map" && Run.IsAtRest)
-                Hold("diner_terrace");
-        });
+        m_Pupil.Follow("kRestyle", CloseTalk);
     }
 
     [Fact]
@@ -133,6 +121,124 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow(lesson, () => _ = Run.TryTap("Begin") || Run.TryTap("ConversationModal/Skip"));
     }
 
+    [Theory]
+    [InlineData("new", "kWelcome")]
+    [InlineData("new", "kFirstOrder")]
+    [InlineData("1-1-4", "kVenueStore")]
+    [InlineData("1-1-4", "kNewDish")]
+    [InlineData("1-1-6", "kBoosts")]
+    [InlineData("1-1-8", "kBrisko")]
+    [InlineData("1-2-1", "kCook")]
+    [InlineData("3-1-1", "kHotel")]
+    public void Who_taps_at_random_gets_out_of_every_lesson(string player, string lesson)
+    {
+        BeginAs(player);
+        if (lesson == "kFirstOrder")
+        {
+            m_Pupil.Follow("kWelcome");
+            Run.Tap("LevelIntro/Play");
+        }
+        else if (lesson == "kVenueStore")
+        {
+            OpenStore();
+        }
+        else if (lesson == "kBoosts")
+        {
+            Run.Tap("PlayButton/Play");
+        }
+        else if (lesson != "kWelcome")
+        {
+            EnterLevel();
+        }
+        Run.Until(() => Pupil.Lesson == lesson, 60);
+
+        var chance = new Random(4);
+        var (width, height) = Run.Host.Display.Size;
+        Run.Until(
+            () =>
+            {
+                Run.Tap(new Vector2(chance.Next(width), chance.Next(height)));
+                Run.Wait(0.15);
+                return Pupil.Lesson != lesson;
+            },
+            60, $"the end of {lesson}");
+        var next = new AutoPlayer(Run, chance);
+        next.PlayUntil(() => AutoPlayer.IsVenue(Run.TopScene) && Contexts.sharedInstance.game.isLevelStarted);
+    }
+
+    [Fact]
+    public void The_first_shift_is_guided_again_for_who_leaves_or_closes_the_game_and_skipping_frees_all()
+    {
+        BeginAs("new");
+        m_Pupil.Follow("kWelcome");
+        EnterFirstShift();
+        Run.Restart();
+        Run.StartInTown();
+        EnterLevel();
+        EnterFirstShift();
+
+        Run.Tap("TutorialCanvas/Skip");
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+        Run.Tap("icon-pause");
+        Run.AwaitScene("LevelPauseMenu");
+        Run.Restart();
+        Run.StartInTown();
+        EnterLevel();
+        Run.Tap("Begin");
+        Run.Wait(5);
+        Assert.Null(Pupil.Lesson);
+
+        void EnterFirstShift()
+        {
+            if (Run.TopScene != "Venue_1")
+                Run.AwaitScene("LevelIntro");
+            Run.TryTap("LevelIntro/Play");
+            Run.AwaitScene("Venue_1");
+            Run.Tap("Begin");
+            Run.Until(() => Pupil.Lesson == "kFirstOrder");
+            Run.Wait(3);
+        }
+    }
+
+    [Theory]
+    [InlineData("1-2-3", "Burger")]
+    [InlineData("1-2-5", "Pia")]
+    [InlineData("2-1-4", "Olive pizza")]
+    public void Whatever_is_new_in_a_level_is_introduced(string level, string name)
+    {
+        BeginAs(level);
+        EnterLevel();
+        Run.Until(
+            () =>
+            {
+                Begin();
+                return Run.TopScene == "NewItemModal" && Run.IsAtRest;
+            },
+            60, "the window");
+        Run.Wait(1);
+        Assert.Contains(name, Run.Texts());
+        Run.Tap("NewItemModal/Close");
+        Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
+    }
+
+    /// <summary>The server's answer to its end is lost for good.</summary>
+    [Fact]
+    public void A_lesson_whose_end_nobody_hears_of_lets_the_game_go_on()
+    {
+        BeginAs("new");
+        Run.Until(() => Pupil.Lesson == "kWelcome");
+        Run.StopServer();
+        TutorialManager.Instance.SkipActiveTutorial();
+        Run.Until(() => HttpUtils.IsErrorDisplayed, 120);
+        Run.StartServer();
+        new AutoPlayer(Run, new Random(1)).PlayUntil(() => AutoPlayer.IsVenue(Run.TopScene));
+        TakeErrors();
+    }
+
+    private void Begin() => Run.TryTap("Begin");
+
+    private void CloseTalk() => Run.TryTap("ConversationModal/Skip");
+
     private void BeginAs(string player)
     {
         Options = Options with { Player = player };
@@ -146,12 +252,6 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
-    }
-
-    private void Hold(string place)
-    {
-        var at = Run.PlaceOf(Run.Await(place));
-        Run.Drag(at, at, seconds: 1.2);
     }
 
     private void OpenStore()

@@ -33,6 +33,17 @@ public sealed class Pupil(GameRun run)
         }
     }
 
+    /// <summary>At what the last arrow points; null for none.</summary>
+    private static string? FindPointedAt()
+    {
+        var tutorial = Tutorials.ActiveTutorial!;
+        return (tutorial.Data.tutorialStepConfigs ?? [])
+            .Take(tutorial.CurrentStepIndex)
+            .LastOrDefault(static step => step.stepType
+                is TutorialStepType.PlaceArrowAtEntity or TutorialStepType.DestroyActiveArrow)
+            ?.stepParams?.GetValueOrDefault(PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
+    }
+
     private void Obey(Action? otherwise)
     {
         var step = Tutorials.CurrentStepConfig;
@@ -41,16 +52,33 @@ public sealed class Pupil(GameRun run)
             run.Wait(0.5);
             run.Tap(run.Host.Display.SafeArea.Size / 2);
         }
-        else if (step?.stepType != TutorialStepType.WaitForTaps)
+        else if (step?.stepType == TutorialStepType.WaitForTaps)
+        {
+            Follow(step.stepParams!["entities"].Split(',')[0]);
+        }
+        else if (step?.stepType == TutorialStepType.Action && FindPointedAt() is { } target)
+        {
+            Follow(target);
+        }
+        else
         {
             otherwise?.Invoke();
         }
-        else if (run.IsAtRest)
-        {
-            var target = Tutorials.GetRegisteredObjectByName(step.stepParams!["entities"].Split(',')[0]);
-            if (target != null)
-                run.Tap(target);
-            run.Wait(0.3);
-        }
+    }
+
+    /// <summary>Places in town want to be held.</summary>
+    private void Follow(string name)
+    {
+        if (!run.IsAtRest)
+            return;
+        var target = Tutorials.GetRegisteredObjectByName(name);
+        if (target == null)
+            return;
+        var place = run.PlaceOf(target);
+        if (target.GetComponent<GroupSelector>() != null)
+            run.Drag(place, place, seconds: 1.2);
+        else
+            run.Tap(place);
+        run.Wait(0.3);
     }
 }

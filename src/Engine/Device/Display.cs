@@ -22,6 +22,9 @@ public sealed class Display
     /// <summary>Pictures a second that the display can show.</summary>
     public float RefreshRate => m_Window?.RefreshRate ?? 60;
 
+    /// <summary>The window gets that size in one of the next frames, if the desktop allows it.</summary>
+    public void AskForSize(int width, int height) => m_Window?.Resize(width, height);
+
     /// <summary>The whole picture in its own pixels, drawn over what is there.</summary>
     internal View View
     {

@@ -27,6 +27,9 @@ public interface IWindow : IDisposable
     /// <summary>Shows the finished picture.</summary>
     void Present();
 
+    /// <summary>Changes <see cref="Size"/>, as far as the desktop allows it.</summary>
+    void Resize(int width, int height) { }
+
     /// <summary>Puts the window in front of all others, as far as the desktop allows it.</summary>
     void ComeToFront() { }
 

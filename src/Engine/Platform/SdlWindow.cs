@@ -128,6 +128,12 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_GL_SwapWindow(m_Window);
     }
 
+    public void Resize(int width, int height)
+    {
+        var density = Area.Density;
+        SDL_SetWindowSize(m_Window, (int)(width / density), (int)(height / density));
+    }
+
     public void ComeToFront()
     {
         if ((SDL_GetWindowFlags(m_Window) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0)

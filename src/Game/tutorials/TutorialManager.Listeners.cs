@@ -15,6 +15,7 @@ public sealed partial class TutorialManager
         QuestManager.Instance.OnQuestStarted += OnQuestStarted;
         QuestManager.Instance.OnQuestFinished += OnQuestFinished;
         QuestsUI.OnDailyGoalsRefreshedOrCached += OnDailyGoalsRefreshedOrCached;
+        AssetRequirementSet.OnBundleError += OnRetryTutorialConfigAssetLoading;
         m_EnterMapTriggerHandler.AddListeners();
     }
 
@@ -29,6 +30,7 @@ public sealed partial class TutorialManager
             quests.OnQuestFinished -= OnQuestFinished;
         }
         QuestsUI.OnDailyGoalsRefreshedOrCached -= OnDailyGoalsRefreshedOrCached;
+        AssetRequirementSet.OnBundleError -= OnRetryTutorialConfigAssetLoading;
         m_EnterMapTriggerHandler.RemoveListeners();
         Runtime.Scenes.SceneLoaded -= OnSceneLoaded;
     }
@@ -38,6 +40,8 @@ public sealed partial class TutorialManager
 
     private void OnMapEntered(GameEvent gameEvent)
     {
+        if (!SceneManager.Instance.IsTransitioningToVenue)
+            LeaveTutorialOfShift();
         var context = m_PostLevelContext;
         m_PostLevelContext.ClearContext();
         if (context is { HasContext: true, AutoDirectToQuestLog: true })
@@ -68,5 +72,11 @@ public sealed partial class TutorialManager
     {
         if (isValid)
             PerformTutorialAction(TutorialActionType.DailyGoalsRefreshed);
+    }
+
+    private void OnRetryTutorialConfigAssetLoading(string bundleName, string error)
+    {
+        if (bundleName == TutorialConfigLoader.BundleName && m_TutorialConfigs.Count > 0)
+            m_TutorialConfigLoader.OnTutorialConfigsLoaded(m_TutorialConfigs);
     }
 }

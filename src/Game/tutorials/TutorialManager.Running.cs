@@ -45,6 +45,12 @@ public sealed partial class TutorialManager
         {
             if (m_ActiveTutorial != tutorial)
                 return;
+            // Nobody could follow it, nor skip it.
+            if (TutorialCanvas == null)
+            {
+                tutorial.OnPreventTutorialStepFinished();
+                return;
+            }
             RefreshRegisteredObjects();
             tutorial.Start();
         });
@@ -109,6 +115,19 @@ public sealed partial class TutorialManager
         OnTutorialFinishedEvent.Post(config.tutorialName);
     }
 
+    /// <summary>The player has left the shift that it was about. The next one begins it again.</summary>
+    private void LeaveTutorialOfShift()
+    {
+        if (m_ActiveTutorial is not { } tutorial || !IsAboutShift(tutorial.Data.tutorialConfig))
+            return;
+        tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
+        m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
+
+        static bool IsAboutShift(TutorialConfig config) =>
+            config.triggerType == TutorialTriggerType.EnterVenueChapterLevel
+            || config.triggerType == TutorialTriggerType.ChangeScene && config.triggerValue != ScenePaths.kMap.name;
+    }
+
     /// <summary>It stays away until somebody lets it try again.</summary>
     private void OnTutorialFailedToStart()
     {
@@ -135,6 +154,7 @@ public sealed partial class TutorialManager
         m_TutorialBorrowedItems = [];
         if (m_ActiveTutorial is { } tutorial)
         {
+            tutorial.Stop();
             tutorial.OnTutorialEnded -= OnTutorialFinished;
             tutorial.OnTutorialFailedToStart -= OnTutorialFailedToStart;
         }

@@ -13,6 +13,9 @@ public sealed partial class TutorialManager
 
     private TutorialEntity? m_WaitForAnyTapEntity;
 
+    /// <summary>No step has said what may be tapped.</summary>
+    public bool AllowsAllTaps => m_WhitelistedTappableObjects is null;
+
     private static IEnumerable<SceneObject> TappableViews => Contexts.sharedInstance.game
         .GetGroup(GameMatcher.AllOf(GameMatcher.Tappable, GameMatcher.View))
         .GetEntities()

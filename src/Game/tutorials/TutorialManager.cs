@@ -121,10 +121,10 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
 
     public override void ServiceUpdate()
     {
-        m_MapReminders?.Update();
-        VenueReminders?.Update();
         m_TutorialConfigLoader.Update();
         m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
+        VenueReminders?.Update();
+        m_MapReminders?.Update();
         TryToStartNextAvailableTutorial();
     }
 

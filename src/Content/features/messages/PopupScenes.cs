@@ -41,7 +41,7 @@ internal sealed class PopupScenes(Artwork art)
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
         dialog.timestampText = panel.Paragraph("", s_SmallPrint);
-        bundle.Add("Prefabs/ConnectionErrorDialog", screen.Object);
+        bundle.Add("Prefabs/ConnectionErrorDialog", LetAnswer(screen));
     }
 
     /// <summary>The template of the window that tells of a missing or damaged file.</summary>
@@ -59,7 +59,7 @@ internal sealed class PopupScenes(Artwork art)
         (view.m_RetryButton, view.m_RetryText) = AddRetry(panel, view, v => v.Retry);
         (view.m_DismissText, view.m_RestartText) = AddWaysAround(panel, view, v => v.Dismiss, v => v.Restart);
         view.m_DebugStatusText = panel.Paragraph("", s_SmallPrint);
-        bundle.Add("Prefabs/BundleError", screen.Object);
+        bundle.Add("Prefabs/BundleError", LetAnswer(screen));
     }
 
     /// <summary>A cup of coffee while the server takes its time.</summary>
@@ -102,7 +102,7 @@ internal sealed class PopupScenes(Artwork art)
         var slot = panel.Slot("Button", 290, 100);
         popup.m_Button = slot.Object;
         popup.buttonText = Bind(slot.GreenButton("OK", new Rect(0, 12, 290, 80)), popup, p => p.OnButtonPressed);
-        bundle.AddScene(name, screen.Object);
+        bundle.AddScene(name, LetAnswer(screen));
     }
 
     private void AddQuestion(BundleDraft bundle)
@@ -124,7 +124,7 @@ internal sealed class PopupScenes(Artwork art)
         popup.m_LeaveNoText = Bind(
             leaving.GreenButton("No", new Rect(182, 12, 222, 80)), popup, p => p.OnNoButtonPressed);
         (popup.m_Buttons, popup.m_ButtonsToLeave, leaving.Object.IsActive) = (buttons.Object, leaving.Object, false);
-        bundle.AddScene("GenericConfirmation", screen.Object);
+        bundle.AddScene("GenericConfirmation", LetAnswer(screen));
     }
 
     private void AddAudioOptions(BundleDraft bundle)
@@ -141,6 +141,13 @@ internal sealed class PopupScenes(Artwork art)
         options.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 76);
         options.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 166);
         bundle.AddScene(ScenePaths.kAudioOptions.name!, screen.Object);
+    }
+
+    /// <summary>Also while a tutorial allows no other taps.</summary>
+    private static SceneObject LetAnswer(Pane screen)
+    {
+        RenderLayers.SetLayerRecursively(screen.Object, ObjectLayers.Named("System"));
+        return screen.Object;
     }
 
     private static Pane<WindowMotion> Window(Pane screen, string icon)

@@ -60,9 +60,10 @@ internal sealed class StoryScene
 
     /// <summary>Somebody stands before a place and says something, without a window.</summary>
     /// <param name="text">The id of a short text.</param>
-    public StoryScene Say(string place, string who, string text)
+    /// <param name="isSecond">Somebody else stands there already.</param>
+    public StoryScene Say(string place, string who, string text, bool isSecond = false)
     {
-        Bring(place, [who]);
+        Bring(place, [who], isSecond ? 1 : 0);
         m_Last = Look(place).m_Last.Wait(0.8f).Then(new CharacterSpeechBubbleNode
         {
             character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
@@ -178,6 +179,14 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Steps that no pattern has.</summary>
+    public StoryScene Do(Func<GraphStep, GraphStep> steps)
+    {
+        m_Last = steps(m_Last);
+        m_Seen = null;
+        return this;
+    }
+
     /// <summary>Nell jumps for joy, where the player looks at the moment.</summary>
     public StoryScene Cheer() => Play(m_Patterns.Cheer);
 
@@ -188,7 +197,8 @@ internal sealed class StoryScene
     }
 
     /// <summary>They begin a little way off and walk up, while the scene goes on.</summary>
-    private void Bring(string place, string[] cast)
+    /// <param name="firstSpot">Of the first of them.</param>
+    private void Bring(string place, string[] cast, int firstSpot = 0)
     {
         if (cast.Length == 0)
             return;
@@ -196,6 +206,7 @@ internal sealed class StoryScene
         m_Last = m_Last.Then(init);
         foreach (var (i, who) in cast.Index())
         {
+            var spot = s_Spots[firstSpot + i];
             var walk = new CharacterPathFollowNode
             {
                 character = Param.From(who), fastForwardIfOffscreen = false, exitNodeNow = true,
@@ -204,8 +215,8 @@ internal sealed class StoryScene
             m_Story.WhenTownIsThere(ground =>
             {
                 var at = ground.MeetingAt(place);
-                var (far, near) = (ground.Near(at + s_Spots[i] * 2.6f), ground.Near(at + s_Spots[i]));
-                Add(init, ground.Person(who), far, isLeft: s_Spots[i].X > 0);
+                var (far, near) = (ground.Near(at + spot * 2.6f), ground.Near(at + spot));
+                Add(init, ground.Person(who), far, isLeft: spot.X > 0);
                 walk.pathPoints = [far, near];
             });
         }

@@ -49,9 +49,11 @@ internal sealed class PlaceScenes(ContentBuild build)
     private static ButtonAdv AddRoundButton(Pane screen, string name, Tone tone, string icon, float x)
     {
         const float size = 112;
-        var place = screen.Part(name, new Rect(0, 0, size, size));
+        var place = screen.Part($"{name} corner", new Rect(0, 0, size, size));
         place.Hang(new Vector2(0.5f, 0), new Vector2(x, -TileSize / 2 - 40));
-        return place.RoundButton(tone, icon, size / 2, size / 2, 50);
+        var button = place.RoundButton(tone, icon, size / 2, size / 2, 50);
+        button.SceneObject.Name = name;
+        return button;
     }
 
     /// <summary>A tile for one look, with a plate above it that tells more of the chosen one.</summary>

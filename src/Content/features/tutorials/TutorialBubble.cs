@@ -29,8 +29,8 @@ internal sealed class TutorialBubble(ContentBuild build)
         AddPointers(screen);
         AddAnyTap(screen, canvas);
         canvas.SpeechBubble = AddBubble(screen, canvas);
-        canvas.SkipButton = AddSkip(screen, canvas, "Skip", 103);
-        canvas.DebugSkipButton = AddSkip(screen, canvas, "Debug skip", 270);
+        canvas.SkipButton = AddSkip(screen, canvas, "Skip", 52);
+        canvas.DebugSkipButton = AddSkip(screen, canvas, "Debug skip", 118);
         TutorialLights.PutOnLayer(screen.Object);
         build.Bundle(TutorialConfigLoader.BundleName).Add(screen.Object.Name, screen.Object);
     }
@@ -54,10 +54,11 @@ internal sealed class TutorialBubble(ContentBuild build)
         all.Object.GetComponent<ButtonAdv>()!.onTapped.Calls(canvas, c => c.OnAnyTapButtonClicked);
     }
 
-    private static ButtonAdv AddSkip(Pane screen, TutorialCanvas canvas, string name, float right)
+    /// <summary>Where neither a shift nor the town nor any window has something to tap.</summary>
+    private static ButtonAdv AddSkip(Pane screen, TutorialCanvas canvas, string name, float below)
     {
         var corner = screen.Middle($"{name} corner", 150, 58);
-        corner.Hang(Vector2.One, new Vector2(-right, 52));
+        corner.Hang(new Vector2(0, 1), new Vector2(262, below));
         var skip = corner.CreamButton("Skip", new Rect(0, 0, 150, 58));
         skip.SceneObject.Name = name;
         Pane.Localize(skip, "Tutorials:Skip");
@@ -72,6 +73,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         var bubble = place.Object.AddComponent<TutorialSpeechBubble>();
         var all = place.Middle("All", width, Height);
         bubble.m_SpeechBubbleObjects = all.Object;
+        place.Object.AddComponent<TutorialSpeechBubblePositioner>().m_Bubble = bubble;
         AddWords(all, bubble);
         AddHead(all, canvas, bubble);
 

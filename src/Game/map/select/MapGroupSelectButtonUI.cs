@@ -54,7 +54,11 @@ public sealed class MapGroupSelectButtonUI : Component
     public void Init(MapItemGroup group, MapItem item, string? startMapItemName, bool forceDisabled)
     {
         (MapGroup, MapItem, ForceDisabled) = (group, item, forceDisabled);
+        // Tutorials know the button by that name.
+        var button = buttonBGImage.SceneObject.FindAbove<Button>();
         buttonBGImage.SceneObject.Name = item.name + "_mapgroupselect_button";
+        if (button != null)
+            button.SceneObject.Name = buttonBGImage.SceneObject.Name;
         m_HasBonus = item.HasPrestigeBonus();
         foreach (var tooltip in Tooltips)
             tooltip.Populate(group, item);

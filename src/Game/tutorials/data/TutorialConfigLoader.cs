@@ -54,7 +54,7 @@ public sealed class TutorialConfigLoader
         else if (!m_RequestedBundleOpen)
         {
             m_RequestedBundleOpen = true;
-            bundles.QueueForOpen(BundleName, priority: 0);
+            bundles.QueueForOpen(BundleName, priority: 0, OnBundleOpened);
         }
     }
 
@@ -75,6 +75,13 @@ public sealed class TutorialConfigLoader
                 steps.Add(TutorialStepConfig.Parse(parser, stepId));
         }
         return [.. steps];
+    }
+
+    /// <summary>Without it there are no tutorials, but the game goes on.</summary>
+    private void OnBundleOpened(string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb)
+    {
+        if (result != OpenResult.Succeeded)
+            m_TutorialAssetPathToIdLookUp.Clear();
     }
 
     private void LoadNextTutorialConfigAsset()

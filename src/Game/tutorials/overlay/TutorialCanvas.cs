@@ -44,6 +44,8 @@ public sealed class TutorialCanvas : Component
         }
     }
 
+    public bool IsSkipButtonVisible => SkipButton != null && SkipButton.SceneObject.IsActive;
+
     /// <summary>Draws a yellow line around something on a canvas.</summary>
     public static void AddHighlight(SceneObject element)
     {

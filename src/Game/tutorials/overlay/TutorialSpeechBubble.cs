@@ -216,13 +216,31 @@ public sealed class TutorialSpeechBubble : Component
             SkeletonUtils.SetAnimationName(m_SpeechBubbleHeadAnimation, animation, isLooped: true);
     }
 
-    private void SetTextAndBubbleSize(string text)
+    private static float Measure(Label label)
     {
+        try
+        {
+            return label.GetLayoutSize(Axis.Horizontal).Preferred;
+        }
+        catch (Exception exception)
+        {
+            DebugUtils.LogError(
+                "Failed to get preferred values. Was the text null or containing unexpected characters?",
+                unrepeatedDetails: $"Text: <{label.Text}>", forwardedException: exception);
+            return 0;
+        }
+    }
+
+    private void SetTextAndBubbleSize(string? text)
+    {
+        if (text is null)
+        {
+            DebugUtils.LogError(
+                "Expected caller to define text. Setting empty text.", unrepeatedDetails: $"Text: <{text}>");
+        }
         var label = m_SpeechBubbleText!;
-        label.Text = text;
-        var width = Math.Clamp(
-            label.GetLayoutSize(Axis.Horizontal).Preferred / UsualLines,
-            s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
+        label.Text = text ?? "";
+        var width = Math.Clamp(Measure(label) / UsualLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
         m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, width);
         label.Transform.SetSize(Axis.Horizontal, width + RoomBesideText);
         Objects.SetSize(

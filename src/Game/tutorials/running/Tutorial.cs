@@ -67,13 +67,18 @@ public sealed partial class Tutorial
         StartNextTutorialStep();
     }
 
-    /// <summary>Offers a way out of a step that takes too long. Who may skip anyway needs none.</summary>
+    /// <summary>
+    /// Offers a way out of a step that takes too long. Who may skip anyway needs none, unless a step has hidden the button
+    /// and nothing can be tapped.
+    /// </summary>
     public void SeeIfTutorialAbortIsNeeded()
     {
-        if (IsSkippable || m_PreventTutorialAbort)
+        var tutorials = TutorialManager.Instance;
+        var canvas = tutorials.TutorialCanvas;
+        if (m_PreventTutorialAbort
+            || IsSkippable && (tutorials.AllowsAllTaps || canvas == null || canvas.IsSkipButtonVisible))
             return;
         m_CurrentStepTime += Runtime.Clock.FrameTime;
-        var canvas = TutorialManager.Instance.TutorialCanvas;
         if (m_AbortTutorialTime > 0 && m_CurrentStepTime >= m_AbortTutorialTime && canvas != null
             && CurrentStepConfig?.stepType != TutorialStepType.WaitForAssetSet)
             canvas.SetAbortSkipButtonVisible(true);
@@ -81,16 +86,22 @@ public sealed partial class Tutorial
 
     public void Skip() => CleanupTutorial(skipped: true, fromFailedStart: false);
 
-    public void CleanupTutorial(bool skipped, bool fromFailedStart)
+    /// <summary>Nothing of it goes on, and nobody is told.</summary>
+    public void Stop()
     {
-        if (m_IsOver)
-            return;
         m_IsOver = true;
         DestroyActiveHighlights();
         DestroyActiveArrows();
         if (m_CurrentStepEntity is { isEnabled: true } step)
             step.Destroy();
         m_CurrentStepEntity = null;
+    }
+
+    public void CleanupTutorial(bool skipped, bool fromFailedStart)
+    {
+        if (m_IsOver)
+            return;
+        Stop();
         if (fromFailedStart)
         {
             InvokeUtils.ProtectedInvoke(OnTutorialFailedToStart);
@@ -161,6 +172,8 @@ public sealed partial class Tutorial
         {
             DebugUtils.LogError(
                 $"Tutorial::CreateStep() - Failed to create component for step: {config.stepType}");
+            // Nothing would ever finish it.
+            CleanupTutorial(skipped: false, fromFailedStart: true);
             return;
         }
         component.onFinished = () => FinishStep(index);

@@ -56,7 +56,18 @@ public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactive
     {
         base.Execute(entities);
         foreach (var entity in entities)
-            DoTutorialStep(entity);
+        {
+            var tutorial = TutorialManager.Instance.ActiveTutorial;
+            try
+            {
+                DoTutorialStep(entity);
+            }
+            catch (Exception exception)
+            {
+                DebugUtils.LogError($"{tutorial} cannot go on.", forwardedException: exception);
+                tutorial?.OnPreventTutorialStepFinished();
+            }
+        }
     }
 
     protected abstract void DoTutorialStep(TutorialEntity entity);

@@ -20,6 +20,9 @@ public sealed class NewItemModal : TutorialSceneModal
     public const string s_HowToStringKey = "howToString";
     public const string s_PartyIdKey = "partyId";
 
+    /// <summary>In place of a party: whoever comes with him is drawn anew for each shift.</summary>
+    public const string s_CharacterIdKey = "characterId";
+
     /// <summary>Followed by a number from 1 to <see cref="s_PartySupplyIdMax"/>.</summary>
     public const string s_PartySupplyIdKeyPrefix = "partySupplyId";
     public const int s_PartySupplyIdMax = 3;
@@ -72,7 +75,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         Write(m_TitleLabel, Strings.GetString(StepParams.Text(tutorialParams, s_TitleKey) ?? Texts + "Title"));
         m_IsSupply = tutorialParams.ContainsKey(s_SupplyIdKey);
-        m_IsParty = tutorialParams.ContainsKey(s_PartyIdKey);
+        m_IsParty = tutorialParams.ContainsKey(s_PartyIdKey) || tutorialParams.ContainsKey(s_CharacterIdKey);
         SceneNodeView.SetActive(m_NewItemParent, m_IsSupply);
         SceneNodeView.SetActive(m_NewPartyParent, m_IsParty);
         if (!TryFill(tutorialParams))
@@ -139,6 +142,12 @@ public sealed class NewItemModal : TutorialSceneModal
             DebugUtils.LogError("NewItemModal must be configured with either a supplyId or a partyId");
             return false;
         }
+        if (Config.GetCharacterById(StepParams.Whole(stepParams, s_CharacterIdKey, 0)) is { } guest)
+        {
+            FillPartyCharacters([guest]);
+            FillPartySupplies(stepParams);
+            return true;
+        }
         var id = StepParams.Whole(stepParams, s_PartyIdKey, 0);
         if (CustomerPartyUtils.GetPartyById(id)?.PartyData is not { } party)
         {
@@ -147,7 +156,7 @@ public sealed class NewItemModal : TutorialSceneModal
                 + "modal tutorials, the specified party must appear in the deck.");
             return false;
         }
-        FillPartyCharacters(party);
+        FillPartyCharacters([.. party.members.Select(static member => member.character)]);
         FillPartySupplies(stepParams);
         return true;
     }
@@ -258,13 +267,13 @@ public sealed class NewItemModal : TutorialSceneModal
         });
     }
 
-    private void FillPartyCharacters(Party party)
+    private void FillPartyCharacters(Character?[] guests)
     {
         var names = new List<string>();
         foreach (var (i, place) in m_CharacterParents.Index())
         {
-            SceneNodeView.SetActive(place.Parent, i < party.members.Length);
-            if (i >= party.members.Length || party.members[i].character is not { } character)
+            SceneNodeView.SetActive(place.Parent, i < guests.Length);
+            if (i >= guests.Length || guests[i] is not { } character)
                 continue;
             names.Add(Strings.GetString(character.locIdName));
             ShowCharacter(character, place);

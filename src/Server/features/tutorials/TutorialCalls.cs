@@ -17,13 +17,13 @@ internal static class TutorialCalls
     public static object Claim(Turn turn, ClaimRequest request)
     {
         var tutorial = Find(turn, request.TutorialId);
-        var items = Array.Find(tutorial.Claims, claim => claim.Name == request.RewardName)?.Items
+        var gift = Array.Find(tutorial.Claims, claim => claim.Name == request.RewardName)
             ?? throw new RefusedException($"tutorial {tutorial.Name} gives no {request.RewardName}");
         var (claims, claim) = (turn.State<TutorialRecord>().Claims, $"{tutorial.Id}:{request.RewardName}");
         if (!claims.Contains(claim))
         {
             claims.Add(claim);
-            turn.Grant(items);
+            turn.Grant([.. gift.Items ?? [], .. PriceOf(turn, gift.BetterSupplyId)]);
         }
         return new { Rewards = turn.Granted };
     }
@@ -39,6 +39,9 @@ internal static class TutorialCalls
         }
         return new EndAnswer(id, turn.Granted, Tutorials.ListNew(turn));
     }
+
+    private static ItemQuantity[] PriceOf(Turn turn, int betterSupplyId) =>
+        Array.Find(turn.Rules.Get<UpgradeTable>().Supplies, supply => supply.Id == betterSupplyId)?.Find(2)?.Cost ?? [];
 
     private static TutorialTable.Tutorial Find(Turn turn, int id)
     {

@@ -34,5 +34,6 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
         public string AddsPartyIn { get; init; } = "";
     }
 
-    internal sealed record Claim(string Name, ItemQuantity[] Items);
+    /// <param name="BetterSupplyId">The price of the second level of this dish comes besides; 0 for none.</param>
+    internal sealed record Claim(string Name, int BetterSupplyId = 0, ItemQuantity[]? Items = null);
 }

@@ -65,6 +65,7 @@ internal static class Tutorials
     private static bool IsPassed(Turn turn, string level)
     {
         var path = LevelPath.Parse(level);
-        return Ladder.HasOpened(turn, path with { LevelId = path.LevelId + 1 });
+        return turn.State<LevelState>().IsPassed(path)
+            || Ladder.HasOpened(turn, path with { LevelId = path.LevelId + 1 });
     }
 }

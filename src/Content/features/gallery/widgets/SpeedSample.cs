@@ -19,6 +19,7 @@ internal sealed class SpeedSample() : WidgetSample("Speed and device")
         (knob.AnchorMin, knob.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f));
         knob.AnchoredPosition = Vector2.Zero;
         panel.m_Log2Slider.Handle = knob;
+        card.Object.AddComponent<TempSetRes>();
         card.Object.AddComponent<DeviceInfo>().m_InfoText =
             card.Label("…", TextStyle.Small, new Rect(24, 108, 324, 160));
     }

@@ -118,6 +118,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         TutorialStepType.Action,
         about == "" ? [$"actionType={action}"] : [$"actionType={action}", $"actionParams={about}"], line: line);
 
+    /// <summary>The player has started a level, and its scene comes up.</summary>
+    public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) =>
+        Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
+
     /// <summary>A bubble, without a light or an arrow, until the player has read it.</summary>
     public Lesson Say(string animation = "", [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.WaitForAnyTap, Bubble("sbPosition=0.5,0.3", animation), line: line);

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -5,8 +6,8 @@ namespace Marrowick.Content;
 /// <summary>What Nell shows the player, each thing once, by having him do it.</summary>
 internal static partial class Lessons
 {
-    private const string Diner = "Venue_1";
-    private const string Hotel = "Venue_3";
+    private const int Diner = 1;
+    private const int Hotel = 3;
 
     /// <summary>The guest has all the time in the world, and no other comes meanwhile.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
@@ -17,8 +18,13 @@ internal static partial class Lessons
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), .. MakeTrials(),
+        Rooms(), .. MakeCollections(), .. MakeTrials(),
     ];
+
+    /// <param name="row">Of news.json.</param>
+    public static Lesson MakeNews(JsonNode row) => Introduce(
+        new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
+        (int)row["supplyId"]!, (int?)row["stationId"] ?? 0, (int)row["characterId"]!).Finish();
 
     private static Lesson Welcome() => new Lesson("kWelcome")
         .Free()
@@ -61,6 +67,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button")
         .Free()
         .Point("Confirm").Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
@@ -80,21 +87,25 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>The same steps show each dish: the macros say which.</summary>
-    private static Lesson NewDish() => new Lesson("kNewDish")
-        .Do(TutorialStepType.SetConfigMacros, ["macro1=$DISH,103", "macro2=$STATION,13", "macro3=$GUEST,1"])
-        .Set(["PauseIntroForNewItemModal:bool=true"])
-        .Free()
-        .Await(TutorialActionType.ChangeScene, Diner)
-        .Free()
+    private static Lesson NewDish() =>
+        Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13, guest: 1).Finish();
+
+    /// <summary>The same steps show each dish and each guest: the macros say which.</summary>
+    /// <param name="station">Where the dish comes from; 0 when it is the guest who is new.</param>
+    private static Lesson Introduce(Lesson lesson, int venue, int dish, int station, int guest) => lesson
+        .Do(TutorialStepType.SetConfigMacros,
+            [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
+        .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
+        .AwaitShift(venue)
         .Do(TutorialStepType.WaitForNewItemModalShouldAppear)
         .Do(TutorialStepType.PushScene,
             [
-                "bundle=bundle_new_item_modal_scene", "scene=NewItemModal", "supplyId=$DISH", "stationId=$STATION",
-                "serveToCharacterId1=$GUEST",
+                $"bundle={ScenePaths.kNewItemModal.bundle}", $"scene={ScenePaths.kNewItemModal.name}",
+                .. station > 0
+                    ? ["supplyId=$DISH", "stationId=$STATION", "serveToCharacterId1=$GUEST"]
+                    : new[] { "characterId=$GUEST", "partySupplyId1=$DISH" },
             ])
-        .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"])
-        .Finish();
+        .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
     /// <summary>What is lent is paid before he takes it along: the server knows nothing of a loan.</summary>
     private static Lesson Boosts() => new Lesson("kBoosts")
@@ -106,10 +117,8 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    private static Lesson Brisko() => new Lesson("kBrisko")
-        .Free()
-        .Await(TutorialActionType.ChangeScene, Diner)
-        .Free()
+    /// <summary>The bun comes with the same level.</summary>
+    private static Lesson Brisko() => Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.LerpFrenzyPoints,
             ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.5,0.25"])
@@ -128,10 +137,11 @@ internal static partial class Lessons
               "orders": [{"orderDelayInMilliseconds": 1500, "processingTimeInMilliseconds": 3000, "supplies": [106]}]
             }}}
             """)
-        .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1"])
+        // Whoever skips it on the way would stand before a closed door.
+        .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1", "isSkipButtonVisible=false"])
         .Do(TutorialStepType.LoadCurrentVenueScene)
         .Set(s_OneGuest)
-        .Free()
+        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=true"])
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("table_1", speaks: false)
@@ -164,10 +174,8 @@ internal static partial class Lessons
         .Finish();
 
     private static Lesson Rooms() => new Lesson("kHotel")
-        .Free()
-        .Await(TutorialActionType.ChangeScene, Hotel)
+        .AwaitShift(Hotel)
         .Set(s_OneGuest)
-        .Free()
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
         .Tap("room_1")

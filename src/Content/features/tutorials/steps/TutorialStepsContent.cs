@@ -5,19 +5,14 @@ namespace Marrowick.Content;
 /// <summary>What tutorials do, step by step. When they open, and what they pay, stands in tutorials.json.</summary>
 internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
-    private const int GiftForCoffee = 60;
-
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
     public override void Add(ContentBuild build)
     {
-        foreach (var lesson in s_Lessons)
+        var news = build.Tables.RowsOf("tutorials").Where(static row => row!["supplyId"] is not null);
+        foreach (var lesson in s_Lessons.Concat(news.Select(static row => Lessons.MakeNews(row!))))
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
-        build.Get<StoryContent>().Scene("prologue")
-            .Say("diner_terrace", "nell", "story:prologue:nell")
-            .Say("diner_terrace", "finn", "story:prologue:finn")
-            .Say("diner_terrace", "nell", "story:prologue:coffee")
-            .Cheer();
+        new Prologue(build).Add();
     }
 
     public override void Check(ConfigurationCheck check)
@@ -28,14 +23,11 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             if (TutorialTriggerTypeUtils.Parse(value.ToString()) == TutorialTriggerType.kUnknown)
                 check.Report(value, $"nothing triggers a {value}");
         });
+        check.References("supplies", "betterSupplyId");
         check.AtEnd(() =>
         {
             foreach (var lesson in s_Lessons)
                 lesson.Check(check.HasText);
-            // Nell's gift is the price of better coffee.
-            var price = check.Find("supplies", 101)!["levels"]![1]!["cost"]![0]!["quantity"]!;
-            if ((int)price != GiftForCoffee)
-                check.Report(price, $"the tutorial about the store gives {GiftForCoffee} for it");
         });
     }
 
@@ -47,9 +39,13 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptString("until", "");
             tutorial.GetOptInt("untilQuest", 0);
             tutorial.GetOptString("addsPartyIn", "");
+            tutorial.GetOptInt("supplyId", 0);
+            tutorial.GetOptInt("stationId", 0);
+            tutorial.GetOptInt("characterId", 0);
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
             tutorial.GetParsedObjects("claims", static claim =>
-                (claim.GetString("name"), claim.GetParsedObjects("items", ItemQuantity.Parse)));
+                (claim.GetString("name"), claim.GetOptInt("betterSupplyId", 0),
+                    claim.GetParsedObjects("items", ItemQuantity.Parse)));
             return TutorialConfig.Parse(tutorial);
         });
 }

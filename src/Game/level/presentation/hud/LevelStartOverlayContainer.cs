@@ -26,6 +26,9 @@ public sealed class LevelStartOverlayContainer : Component
 
     private bool m_OutroStarted;
 
+    /// <summary>A tutorial shows something new first.</summary>
+    private bool m_AwaitsNewItem;
+
     /// <summary>The level may begin.</summary>
     public static event Action OnEnded
     {
@@ -62,7 +65,8 @@ public sealed class LevelStartOverlayContainer : Component
     public void OutroDone()
     {
         GameState.Of<Shared>().DidFinish = true;
-        if (TutorialState.GetStateVariableValue<bool>(TutorialState.PauseIntroForNewItemModal))
+        m_AwaitsNewItem = TutorialState.GetStateVariableValue<bool>(TutorialState.PauseIntroForNewItemModal);
+        if (m_AwaitsNewItem)
             NewItemModalShouldAppearEvent.Post();
         else
             EndLevelOverlay();
@@ -105,15 +109,28 @@ public sealed class LevelStartOverlayContainer : Component
         DisplayEndConditionForLevel(level);
     }
 
-    protected override void Enabled() => GameEventManager.AddObserver<NewItemModalDismissedEvent>(OnNewItemSeen);
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<NewItemModalDismissedEvent>(OnNewItemSeen);
+        GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
+    }
 
     protected override void Disabled()
     {
+        GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         GameEventManager.RemoveObserver<NewItemModalDismissedEvent>(OnNewItemSeen);
         AudioBankUtils.Instance.OnBankLoaded -= OnBankLoaded;
     }
 
     private void OnNewItemSeen(GameEvent gameEvent) => EndLevelOverlay();
+
+    /// <summary>The window may not have come up at all.</summary>
+    private void OnTutorialFinished(GameEvent gameEvent)
+    {
+        var scenes = SceneManager.Instance;
+        if (m_AwaitsNewItem && !scenes.IsTransitioning && !scenes.IsSceneLoaded(ScenePaths.kNewItemModal))
+            EndLevelOverlay();
+    }
 
     private void OnBankLoaded(string bank)
     {

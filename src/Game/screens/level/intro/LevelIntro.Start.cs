@@ -20,6 +20,9 @@ public sealed partial class LevelIntro
     /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
+    /// <summary>That before a tutorial has taken over to start the level; null for none.</summary>
+    private EnergyBalance? m_EnergyBeforeTutorial;
+
     private bool m_AnimationInProgress;
     private bool m_StartingLevelInProgress;
 
@@ -107,7 +110,10 @@ public sealed partial class LevelIntro
         // A tutorial that takes over starts the level itself.
         TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
         if (takesOver)
+        {
+            m_EnergyBeforeTutorial = before;
             return;
+        }
         LevelConfigController.Instance.CallLevelStart(
             level.Path, player.BoostConsumer.SelectedItems, null,
             (_, answer) => OnLevelStartComplete((LevelStartResponse)answer),
@@ -152,8 +158,21 @@ public sealed partial class LevelIntro
         CompletedLevelStartEvent.Post(false);
     }
 
+    /// <summary>Skipped or broken off, it may leave the player here, with or without a level that is paid for.</summary>
+    private void OnTutorialFinished(GameEvent gameEvent)
+    {
+        if (m_EnergyBeforeTutorial is not { } before || SceneManager.Instance.IsTransitioning)
+            return;
+        m_EnergyBeforeTutorial = null;
+        if (LevelConfigController.Instance.CurrentStartResponse is { } answer)
+            OnLevelStartComplete(answer);
+        else
+            OnLevelStartFailed(before);
+    }
+
     private void ListenForStart()
     {
+        GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         SceneManager.Instance.OnStackModified += TryStartLevel;
         if (m_FlyingEnergyTarget != null)
             m_FlyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
@@ -163,6 +182,7 @@ public sealed partial class LevelIntro
 
     private void StopListeningForStart()
     {
+        GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         if (SceneManager.InstanceOrNull is { } scenes)
             scenes.OnStackModified -= TryStartLevel;
         if (m_FlyingEnergyTarget != null)

@@ -5,7 +5,16 @@ public sealed class DestroyActiveArrowTutorialStepSystem(Contexts contexts)
 {
     protected override void Do(TutorialEntity entity, DestroyActiveArrowTutorialStepComponent step)
     {
-        TutorialManager.Instance.ActiveTutorial?.DestroyActiveArrows();
+        if (TutorialManager.Instance.ActiveTutorial is { } tutorial)
+        {
+            tutorial.DestroyActiveArrows();
+        }
+        else
+        {
+            DebugUtils.LogError(
+                "DestroyActiveArrowTutorialStepSystem::DoTutorialStep() - Failed because there was no valid reference to an "
+                + "active tutorial!");
+        }
         Finish(entity, step);
     }
 }

@@ -5,7 +5,16 @@ public sealed class DestroyActiveHighlightTutorialStepSystem(Contexts contexts)
 {
     protected override void Do(TutorialEntity entity, DestroyActiveHighlightTutorialStepComponent step)
     {
-        TutorialManager.Instance.ActiveTutorial?.DestroyActiveHighlights();
+        if (TutorialManager.Instance.ActiveTutorial is { } tutorial)
+        {
+            tutorial.DestroyActiveHighlights();
+        }
+        else
+        {
+            DebugUtils.LogError(
+                "DestroyActiveHighlightTutorialStepSystem::DoTutorialStep() - Failed because there was no valid reference to an "
+                + "active tutorial!");
+        }
         Finish(entity, step);
     }
 }

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>For whoever designs a tutorial: shows the bubble at a place, with a text, while none runs.</summary>
+public sealed class TutorialSpeechBubblePositioner : Component
+{
+    [Authored] internal TutorialSpeechBubble? m_Bubble;
+    [Authored] internal Vector2 m_SpeechBubbleAnchor = new(0.5f);
+
+    /// <summary>In shares of the screen.</summary>
+    [Authored] internal Vector2 m_ScreenPosPct = new(0.5f, 0.25f);
+
+    [Authored] internal string m_SpeechText =
+        "Tutorial speech bubble text can vary in width, which modifies the width of the bubble.";
+
+    public void OverrideLayout()
+    {
+        if (m_Bubble != null)
+            m_Bubble.Show(m_SpeechText, "", hasNextButton: false, m_SpeechBubbleAnchor, m_ScreenPosPct, onComplete: null);
+    }
+}
