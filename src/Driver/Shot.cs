@@ -24,6 +24,7 @@ internal static class Shot
             using var game = new GameRun(options with
             {
                 Player = options.Player ?? stop?.Player,
+                Trial = options.Trial ?? stop?.Trial,
                 Size = size is null ? options.Size : ReadSize(size),
                 HasWindow = true,
                 Recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null,

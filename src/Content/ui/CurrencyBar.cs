@@ -71,6 +71,16 @@ internal sealed class CurrencyBar
         item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
     }
 
+    /// <param name="needed">The bundles of the inbox.</param>
+    public void AddMailButton(AssetRequirementSet needed)
+    {
+        var (item, view) = AddItem<TopHud_MailButton>("mail", 88, HudItemFixedAlignment.Max);
+        var place = item.Part("Letters", new Rect(17, 15, 66, 66));
+        place.RoundButton(Tone.Teal, "icon-letters", 33, 33, 33).onTapped.Calls(view, v => v.OnButtonTapped);
+        place.CountBadge<MailCountBadge>();
+        (view.m_MailButtonEnabledRoots, view.m_InboxAssetRequirements) = ([place.Object], needed);
+    }
+
     /// <summary>Leaves a screen that is no window. Store screens take it away while something lies over them.</summary>
     public ButtonAdv AddCloseButton()
     {

@@ -28,6 +28,8 @@ public sealed class Stop
 
     public string Player => m_Mark.Player ?? From?.Player ?? NewPlayer;
 
+    public string? Trial => m_Mark.Trial ?? From?.Trial;
+
     /// <summary>The scene or object to which the back key leads.</summary>
     public string? Back => m_Mark.Back ?? From?.Scene;
 

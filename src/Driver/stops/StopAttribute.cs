@@ -16,6 +16,9 @@ public sealed class StopAttribute(string name) : Attribute
     /// <summary>A prepared player or a level. Without one, that of <see cref="From"/>.</summary>
     public string? Player { get; init; }
 
+    /// <summary>Other rules that lead there. Without any, those of <see cref="From"/>.</summary>
+    public string? Trial { get; init; }
+
     /// <summary>The scene or object to which the back key leads, when it is not that of <see cref="From"/>.</summary>
     public string? Back { get; init; }
 

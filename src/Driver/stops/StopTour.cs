@@ -42,9 +42,9 @@ public sealed class StopTour : IDisposable
         var plan = new ConcurrentQueue<(RunOptions Options, Stop[] Stops)>(
             from stop in stops
             orderby stop.Path
-            group stop by stop.Player into ways
+            group stop by (stop.Player, stop.Trial) into ways
             from options in s_Languages
-            select (options with { Player = ways.Key }, ways.ToArray()));
+            select (options with { Player = ways.Key.Player, Trial = ways.Key.Trial }, ways.ToArray()));
         // Threads of their own: the games wait for servers that need those of the pool.
         var threads = Enumerable.Range(0, pictures is null ? Environment.ProcessorCount : 1)
             .Select(_ => new Thread(Work))

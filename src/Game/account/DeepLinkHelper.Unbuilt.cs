@@ -3,7 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Ways to screens that are still to be built. They lead nowhere, and say so.</remarks>
 public static partial class DeepLinkHelper
 {
-
     [Unbuilt("events")]
     public static void NavigateToVIPLevelIntroAndRemovePopups() { }
 

@@ -107,8 +107,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
             return null;
         foreach (var type in Enum.GetValues<DailyGoalSet.Type>())
         {
-            if (DailyGoalsManager.Instance.IsFeatureAvailableForGoalSetType(type)
-                && DailyGoalsManager.Instance.GetProgressTracker(type).HasUnviewedProgress())
+            if (DailyGoalsManager.IsFeatureAvailableForGoalSetType(type)
+                && DailyGoalsManager.Instance.GetProgressTracker(type)!.HasUnviewedProgress())
                 return type;
         }
         return null;
@@ -147,7 +147,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     private void ShowGoal(DailyGoalSet.Type type)
     {
-        var tracker = DailyGoalsManager.Instance.GetProgressTracker(type);
+        var tracker = DailyGoalsManager.Instance.GetProgressTracker(type)!;
         if (!tracker.HasUnviewedProgress())
             return;
         m_Toaster!.DisplayProgressNotification(

@@ -26,10 +26,12 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
         var quests = AddLog(panel.Layer("Quests"), window);
         var events = AddEvents(panel.Layer("Events"), window);
+        var news = AddNews(panel.Layer("News"), window);
         window.m_Tabs =
         [
             AddTab(window, tabs, front, 0, ProgressModal.Tab.Quests, quests, "tab-quests", "Quests"),
             AddTab(window, tabs, front, 1, ProgressModal.Tab.Events, events, "tab-events", "Events"),
+            AddTab(window, tabs, front, 2, ProgressModal.Tab.ContentTeasers, news, "tab-news", "News"),
         ];
         panel.CloseButton().onTapped.Calls(window, w => w.OnCloseButtonPressed);
 
@@ -76,6 +78,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         AddChapter(page, log);
         log.m_SlotManager = AddList(page);
         (log.m_QuestSlotPrefab, log.m_NoQuestsSlotPrefab) = (m_Slots.MakeQuest(), m_Slots.MakeNothing());
+        log.m_DailyGoalsSlotPrefab = build.Get<GoalsContent>().Slot;
         return page.Object;
     }
 
@@ -87,6 +90,16 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
         page.BubblePool(build.Get<KitContent>().Bubble);
+        return page.Object;
+    }
+
+    private SceneObject AddNews(Pane page, ProgressModal window)
+    {
+        var place = new Rect((Width - NewsCard.Width) / 2, 26, NewsCard.Width, Height - 52);
+        var (content, view) = page.MakeView<ScrollView>("News", place, isRow: false);
+        window.m_ContentTeaserScroller = view.SceneObject.AddComponent<ContentTeaserAnnouncementsScroller>();
+        window.m_ContentTeaserScroller.m_ScrollViewContent = content.Object;
+        window.m_ContentTeaserScroller.m_SlotPrefab = build.Get<AnnouncementsContent>().Card;
         return page.Object;
     }
 

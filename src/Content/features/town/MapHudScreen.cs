@@ -18,6 +18,7 @@ internal static class MapHudScreen
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
         var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true);
+        bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
         bar.AddSettingsButton();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
         return (screen.Object, hud);

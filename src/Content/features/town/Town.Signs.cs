@@ -27,8 +27,27 @@ internal sealed partial class Town
         Outline(pillar, m_Art.SpriteOf("poster-pillar"));
         var clips = pillar.AddComponent<MapRVAButton>();
         (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (SignPriority, pillar, pillar);
+        AddMailbox();
         AddCrabs();
         AddShore();
+    }
+
+    /// <summary>Its flag is up while letters wait. An empty one opens its lid.</summary>
+    private void AddMailbox()
+    {
+        var place = Spot("Mailbox", Root, 660, 812);
+        var box = Show(place, m_Art, "mailbox").SceneObject;
+        Outline(box, m_Art.SpriteOf("mailbox"));
+        Show(box, m_Art, "mailbox-flag", 11, -42).SceneObject.AddComponent<VisibleOnInbox>();
+        var lid = Show(box, m_Art, "mailbox-open").SceneObject;
+        var letters = box.AddComponent<MapInboxButton>();
+        (letters.mapTapPriority, letters.punchRoot) = (SignPriority, box);
+        letters.animator = box.AddComponent<Animator>();
+        letters.animator.Data = m_Bundle.Add("mailbox_clips", new AnimatorData()
+            .AddState("Closed", new ClipDraft(box).Fade(lid, (0, 0)).Finish())
+            .AddState("Open", new ClipDraft(box).Fade(lid, (0, 1), (800, 1), (900, 0)).Finish())
+            .OnTrigger("open", "Open", "Closed")
+            .AtEnd("Open", "Closed"));
     }
 
     /// <summary>Three of them, who change places.</summary>

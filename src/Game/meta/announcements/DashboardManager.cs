@@ -39,10 +39,14 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             RequestDashboard(onComplete);
     }
 
+    /// <summary>Nobody has one before he has logged in.</summary>
     public void RequestDashboard(Action<bool, GetDashboardResponse?>? onComplete)
     {
         Wait(m_OnRequestDashboardCompleteActions, onComplete);
-        m_HttpController.IssueDashboardRequest(OnGetDashboardRequestComplete);
+        if (!SessionManager.Instance.IsLoggedIn)
+            Tell(m_OnRequestDashboardCompleteActions, succeeded: false, null);
+        else
+            m_HttpController.IssueDashboardRequest(OnGetDashboardRequestComplete);
     }
 
     /// <param name="threshold">Of the reward.</param>

@@ -80,6 +80,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_SystemModal(
+            Queue, m_SurveyModalAssetRequirements, m_AnnouncementModalAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_TotemModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuExpiredModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuPreviewModal(Queue));

@@ -112,8 +112,12 @@ public static class QuestUtils
             && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
 
     /// <summary>1 while the goals of the day have a reward to collect.</summary>
-    [Unbuilt("days")]
-    public static int DetermineDailyGoalsNotificationCount() => 0;
+    public static int DetermineDailyGoalsNotificationCount() =>
+        !TutorialUtils.IsFUETutorialActive()
+        && DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard)
+        && DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard) is { } set && set.HasUnclaimedRewards()
+            ? 1
+            : 0;
 
     private static CurrencyAmount DetermineAmount(QuestConfig? config, QuestType type, string what)
     {

@@ -20,6 +20,7 @@ public sealed partial class ProgressModal : Component
     [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
     [Authored] internal QuestsUI m_QuestsUI = null!;
+    [Authored] internal ContentTeaserAnnouncementsScroller? m_ContentTeaserScroller;
 
     private Tab m_CurrentTab = Tab.Quests;
 
@@ -37,6 +38,8 @@ public sealed partial class ProgressModal : Component
     public static ProgressModal? CurrentInstance => GameState.Of<Shared>().Current;
 
     public static bool IsOpen => CurrentInstance != null && CurrentInstance.IsShowing;
+
+    public static bool IsOnTop => CurrentInstance != null && CurrentInstance.IsTopLoadedScene;
 
     /// <summary>The event over whose home screen the window lies.</summary>
     public LTEventInstance? LTEventInstance { get; private set; }
@@ -148,6 +151,7 @@ public sealed partial class ProgressModal : Component
     {
         SetCurrentTabInternal(CurrentTab, force: true);
         QuestManager.Instance.RefreshQuests();
+        DashboardManager.Instance.GetAnnouncements("quest", ShowAnnouncements);
         ProgressModalOpenedEvent.Post();
     }
 
@@ -163,6 +167,17 @@ public sealed partial class ProgressModal : Component
     private static bool IsTabOpen(Tab tab) =>
         tab == Tab.Quests
         || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
+
+    /// <summary>Their tab is there as soon as there is anything to tell.</summary>
+    private void ShowAnnouncements(bool succeeded, AnnouncementConfig[]? announcements)
+    {
+        if (!Live.Exists(this) || !succeeded || announcements is not { Length: > 0 })
+            return;
+        foreach (var page in m_Tabs.Where(static page => page.m_Tab == Tab.ContentTeasers))
+            page.SceneObject.IsActive = true;
+        if (m_ContentTeaserScroller != null)
+            m_ContentTeaserScroller.Populate(announcements);
+    }
 
     [Unbuilt("days")]
     private static bool IsDeliveryActive() => false;

@@ -10,17 +10,17 @@ public sealed class QuestsUI : Component
     [Authored] internal QuestChapterImage m_ChapterImage = null!;
     [Authored] internal QuestProgresBar m_ProgressBar = null!;
     [Authored] internal SceneObject m_QuestSlotPrefab = null!;
+    [Authored] internal SceneObject m_DailyGoalsSlotPrefab = null!;
     [Authored] internal SceneObject m_NoQuestsSlotPrefab = null!;
 
     private readonly QuestSlotController m_QuestSlotController = new();
     private LTEventInstance? m_LTEventInstance;
 
     /// <summary>Whether the goals of the day are up to date now.</summary>
-    [Unbuilt("days")]
-    public static event Action<bool> OnDailyGoalsRefreshedOrCached
+    public static event Action<bool>? OnDailyGoalsRefreshedOrCached
     {
-        add { }
-        remove { }
+        add => GameState.Of<Shared>().GoalsRefreshed += value;
+        remove => GameState.Of<Shared>().GoalsRefreshed -= value;
     }
 
     /// <summary>Null while no log is there.</summary>
@@ -34,6 +34,9 @@ public sealed class QuestsUI : Component
 
     public QuestProgresBar ProgressBar => m_ProgressBar;
 
+    private static bool AreGoalsAvailable =>
+        DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard);
+
     public void OnCloseButtonPressed() => m_ProgressModal.OnCloseButtonPressed();
 
     public bool ShouldDisplaySlotForQuest(Quest quest, DateTime now) =>
@@ -41,9 +44,15 @@ public sealed class QuestsUI : Component
         && quest.config!.ltEventId == (m_LTEventInstance?.eventId ?? 0)
         && quest.IsActive(now);
 
-    /// <summary>The slot with the goals of the day. There are none yet.</summary>
-    [Unbuilt("days")]
-    public static void UpdateOrRemoveDailyGoalsSlot(bool transitionIfNew) { }
+    /// <summary>The slot with the goals of the day.</summary>
+    public void UpdateOrRemoveDailyGoalsSlot(bool transitionIfNew)
+    {
+        var content = new DailyGoalsSlotContent(DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard));
+        if (content.GoalsSet is not null && AreGoalsAvailable)
+            m_SlotManager.AddOrUpdateSlotForContent(content, m_DailyGoalsSlotPrefab, transitionIfNew);
+        else
+            m_SlotManager.RemoveSlotForContentItem(content);
+    }
 
     protected override void Created() => GameState.Of<Shared>().Current = this;
 
@@ -54,7 +63,12 @@ public sealed class QuestsUI : Component
             m_SlotManager, m_LTEventInstance, m_QuestSlotPrefab, m_NoQuestsSlotPrefab, ShouldDisplaySlotForQuest);
         EntityAssetPoolerUtils.Setup();
         m_QuestSlotController.CreateInitialQuestSlots();
-        UpdateOrRemoveDailyGoalsSlot(transitionIfNew: false);
+        if (AreGoalsAvailable)
+        {
+            DailyGoalsManager.Instance.OnDailyGoalSetRefreshed += OnDailyGoalSetRefreshed;
+            UpdateOrRemoveDailyGoalsSlot(transitionIfNew: false);
+            DailyGoalsManager.Instance.RefreshDailyGoals(static isUpToDate => TellGoalsRefreshed(isUpToDate));
+        }
         m_SlotManager.DoSlotVerticalLayout();
     }
 
@@ -68,7 +82,21 @@ public sealed class QuestsUI : Component
     {
         if (CurrentInstance == this)
             GameState.Of<Shared>().Current = null;
+        if (DailyGoalsManager.InstanceOrNull is { } goals)
+            goals.OnDailyGoalSetRefreshed -= OnDailyGoalSetRefreshed;
         m_QuestSlotController.Destroy();
+    }
+
+    private static void TellGoalsRefreshed(bool isUpToDate) =>
+        InvokeUtils.ProtectedInvoke(GameState.Of<Shared>().GoalsRefreshed, isUpToDate);
+
+    private void OnDailyGoalSetRefreshed(DailyGoalSet set)
+    {
+        if (set.type != DailyGoalSet.Type.Standard)
+            return;
+        UpdateOrRemoveDailyGoalsSlot(transitionIfNew: true);
+        ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
+        TellGoalsRefreshed(true);
     }
 
     private void TryStartOrFinishQuest()
@@ -81,5 +109,6 @@ public sealed class QuestsUI : Component
     private sealed class Shared
     {
         public QuestsUI? Current;
+        public Action<bool>? GoalsRefreshed;
     }
 }

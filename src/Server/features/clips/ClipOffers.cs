@@ -15,6 +15,7 @@ internal static class ClipOffers
     private const int Coins = 101;
     private const int Energy = 102;
     private const int WallCoins = 1000;
+    private const int MailboxPearl = 10955;
 
     /// <summary>Null when such a clip pays nothing.</summary>
     /// <param name="customData">As in "rewardId rewarditem_102 quantity 1". The offer wall needs none.</param>
@@ -27,13 +28,13 @@ internal static class ClipOffers
             : null;
     }
 
-    [Unbuilt("days")]
     [Unbuilt("cooking")]
     private static int[] RewardsAt(string placement) => placement switch
     {
         "global_store_no_purchase" or "level_finish" or "map_rva" or "deep_link" => [Pearl, Coins, Energy],
         "energy_refill" => [Energy],
         "quest" => [Coins],
+        MailboxClip.Placement => [MailboxPearl],
         "global_store_slot" or "daily_deals" or "ad_based_purchase" => [Pearl],
         _ => [],
     };

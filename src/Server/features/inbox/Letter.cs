@@ -5,6 +5,9 @@ namespace Marrowick.Server;
 /// <param name="Items">A gift, which the player takes out of it.</param>
 internal sealed record Letter(string Subject, string Body, params ItemQuantity[] Items)
 {
+    /// <summary>Who writes, as stamps and texts know him.</summary>
+    public string Sender { get; init; } = "otis";
+
     /// <summary>Something in the game that the letter leads to.</summary>
     public string DeepLink { get; init; } = "";
 

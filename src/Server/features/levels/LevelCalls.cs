@@ -50,6 +50,8 @@ internal static class LevelCalls
             turn.Log.LogWarning("Corrected a report of level {Level}: {What}", play.Level, corrections);
         }
         var boosts = Boosts.Settle(turn, play, request.Stats);
+        foreach (var taken in play.Boosts)
+            boosts[taken] = boosts.GetValueOrDefault(taken) + 1;
         Shifts.Finish(turn, play, result with { Deeds = result.Deeds with { BoostsUsed = boosts } });
         var score = result.PointsFor(turn.Rules.Get<LevelTable>().FindLevel(play.Level));
         return DescribeEnd(turn, play, before, score);

@@ -19,6 +19,10 @@ internal sealed record LevelTable(VenueRules[] Venues)
 
     public bool IsInStory(LevelPath level) => FindLevel(level)?.Type == Story;
 
+    /// <summary>It is there for a while only.</summary>
+    public bool IsOfEvent(LevelPath level) =>
+        FindLevel(level) is { Type: not Story } && !FindVenue(level.VenueId)!.RestaurantRow;
+
     public VenueRules? FindVenue(int id) => Venues.FirstOrDefault(venue => venue.Id == id);
 
     public ChapterRules? FindChapter(LevelPath path) =>

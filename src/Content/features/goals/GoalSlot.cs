@@ -1,0 +1,167 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The slot with the goals of the day, in the list of quests.</summary>
+internal sealed class GoalSlot(ContentBuild build, Artwork art)
+{
+    private const float Width = 912, Height = 210;
+    private const int Goals = 3;
+    private const float FramesPerSecond = 24;
+
+    private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kProgressModal.bundle!);
+
+    public SceneObject Make()
+    {
+        var slot = Pane.Template("DailyGoalsSlot", build.Kit, Width, Height);
+        slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
+        var view = slot.Object.AddComponent<DailyGoalsSlot>();
+        (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        slot.With(art).Picture("slot-daily", 4, 14);
+
+        var (progress, collect, wait) = (slot.Layer("In progress"), slot.Layer("Collect"), slot.Layer("Wait"));
+        view.m_SlotStateRoots = [progress.Object, collect.Object, wait.Object];
+        AddProgress(progress, view);
+        AddCollect(collect, view);
+        wait.With(art).Picture("goal-happiness", 80, 107, 1.1f);
+        Pane.Localize(
+            wait.Label("All done for today!", TextStyle.Headline.Left, new Rect(178, 24, 700, 100)),
+            "DailyGoalsSlot:AllDone");
+
+        AddBars(slot, view);
+        var tag = slot.With(build.Kit).Tag("tag-grape", 250, 14);
+        Pane.Localize(tag.Write("Daily goal", TextStyle.On(Tone.Grape, 18)), "DailyGoalsSlot:Title");
+        view.m_ResetsInTime = slot.Part("Time", new Rect(Width - 210, 2, 180, 32)).Pill("7h 20m", 160, 0);
+        view.m_InfoPopup = slot.InfoBox(new Rect(290, 40, 560, 110));
+        Pane.Localize(view.m_InfoPopup.m_text!, "DailyGoalsSlot:Info");
+        slot.RoundButton(Tone.Cream, "icon-info", Width - 44, 168, 20).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        AddCheats(slot, view);
+        slot.BubblePool(build.Get<KitContent>().Bubble);
+        return m_Bundle.Add("DailyGoalsSlot", slot.Object);
+    }
+
+    private void AddProgress(Pane state, DailyGoalsSlot view)
+    {
+        var place = new Rect(160, 26, 540, 106);
+        var target = state.Part("Spin", place).Object.AddComponent<RawImage>();
+        target.Material = m_Bundle.Add(
+            "daily_goal_reel", new Material("daily_goal_reel", Shader.Find("Vertical Blur")!.Value));
+        target.TakesRays = false;
+
+        var panel = state.Part("Reel", place);
+        var reel = view.m_InfoReel = panel.Object.AddComponent<DailyGoalsSlotInfoReel>();
+        (reel.m_Canvas, reel.m_ReelEffectTargetImage) = (panel.Object.AddComponent<Canvas>(), target);
+        reel.m_Canvas.Mode = CanvasMode.World;
+        reel.m_GoalPicture = state.LatePicture(new Rect(22, 50, 114, 114));
+        reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 384, 60));
+        var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
+        reel.m_ProgressCountContainer = count.Transform;
+        reel.m_GoalProgressBar = count.ProgressBar(Tone.Green, new Rect(0, 0, 352, 36), 0.6f);
+        reel.m_GoalProgressText = count.Label("12/20", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink });
+        reel.m_GoalReward = AddReward(panel, 430);
+        var swap = panel.RoundButton(Tone.Cream, "icon-swap", 508, 54, 29);
+        swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
+        reel.m_GoalSwapButton = (CanvasTransform)swap.Transform;
+
+        var go = state.TealButton("Go", new Rect(712, 44, 176, 78));
+        Pane.Localize(go, "DailyGoalsSlot:Go");
+        go.onTapped.Calls(view, v => v.OnActionButtonPressed);
+    }
+
+    private void AddCollect(Pane state, DailyGoalsSlot view)
+    {
+        state.With(art).Picture("goal-star", 80, 107, 1.1f);
+        view.m_GoalDescText_CompleteCollect =
+            state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 38, 384, 84));
+        view.m_RewardContainer_CompleteCollect = AddReward(state, 590);
+        var collect = state.GreenButton("Collect", new Rect(650, 44, 238, 78));
+        Pane.Localize(collect, "DailyGoalsSlot:Collect");
+        collect.onTapped.Calls(view, v => v.OnActionButtonPressed);
+        view.m_ActionButton_CompleteCollect = collect.SceneObject;
+        var later = state.Label("Look into your letters soon.", TextStyle.Body, new Rect(640, 38, 250, 90));
+        Pane.Localize(later, "DailyGoalsSlot:CheckForRewardsLater");
+        view.m_CheckForRewardsLaterMsg = later.SceneObject;
+    }
+
+    private static GoalReward AddReward(Pane pane, float x)
+    {
+        var place = pane.Part("Reward", new Rect(x - 40, 0, 80, 106));
+        var reward = place.Object.AddComponent<GoalReward>();
+        reward.m_Icon = place.LatePicture(new Rect(12, 4, 56, 60));
+        reward.m_Amount = place.Label("150", TextStyle.Number, new Rect(0, 62, 80, 36));
+        return reward;
+    }
+
+    /// <summary>One for each goal, and the piggy bank for all of them at the end.</summary>
+    private void AddBars(Pane slot, DailyGoalsSlot view)
+    {
+        const float left = 182, pitch = 150, width = 140, y = 156;
+        view.m_MiniProgressBars = new DailyGoalsSlotMiniProgress[Goals];
+        for (var i = 0; i < Goals; i++)
+        {
+            var part = slot.Part($"Goal {i + 1}", new Rect(left + i * pitch, y, width, 24));
+            var bar = view.m_MiniProgressBars[i] = part.Object.AddComponent<DailyGoalsSlotMiniProgress>();
+            bar.m_GoalNumber = i + 1;
+            bar.m_ProgressBarSlider = part.ProgressBar(Tone.Green, new Rect(0, 0, width, 24), 0);
+            bar.m_ProgressBarSliderRoot = bar.m_ProgressBarSlider.SceneObject;
+            var end = part.Point("End", i < Goals - 1 ? width : width + 36, 12);
+            bar.m_RewardCollectibleFlourish = AddFlourish(end, "Waiting", DrawWaiting());
+            bar.m_GoalRewardCollectedFlourish = AddFlourish(end, "Collected", DrawCollected());
+            var dot = end.Point("Dot", 0, 0);
+            dot.With(art).Picture("goal-tick", 0, 0);
+            bar.m_GoalDot = dot.Object;
+            if (i < Goals - 1)
+                continue;
+            var bank = end.Part("For all", new Rect(-40, -40, 80, 80));
+            bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 80, 80));
+            bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
+        }
+        var words = slot.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(716, y - 8, 130, 40));
+        Pane.Localize(words, "DailyGoalsSlot:ForAll");
+    }
+
+    private static void AddCheats(Pane slot, DailyGoalsSlot view)
+    {
+        (view.m_CheatAdvanceButton, view.m_CheatAdvanceText) = Add("Advance", 8);
+        (view.m_CheatResetButton, view.m_CheatResetText) = Add("Reset", 78);
+        view.m_CheatAdvanceButton.onTapped.Calls(view, v => v.OnCheatAdvanceButtonPressed);
+        view.m_CheatResetButton.onTapped.Calls(view, v => v.OnCheatResetButtonPressed);
+
+        (ButtonAdv, Label) Add(string name, float x)
+        {
+            var button = slot.Part(name, new Rect(x, 20, 60, 60)).AsButton();
+            return (button, slot.Label("", TextStyle.Small, new Rect(180, 18, 400, 28)));
+        }
+    }
+
+    private FrameClips DrawWaiting() => new FrameClips(art, FramesPerSecond)
+        .Add("intro", 6, static frame => frame.Show("goal-ray", scale: new Vector2(frame.Share), angle: 60 * frame.Share))
+        .Add("main_loop", 48, static frame => frame.Show("goal-ray", angle: 60 + 45 * frame.Share))
+        .Add("outro", 6, static frame => frame.Show("goal-ray", scale: new Vector2(1 - frame.Share), angle: 60));
+
+    private FrameClips DrawCollected() => new FrameClips(art, FramesPerSecond)
+        .Add("pip_flourish", 18, static frame =>
+        {
+            const int sparks = 8;
+            for (var i = 0; i < sparks; i++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * i / sparks);
+                frame.Show(
+                    "goal-spark", new Vector2(cos, sin) * (16 + 34 * MathF.Sqrt(frame.Share)),
+                    scale: new Vector2(1 - frame.Share));
+            }
+        });
+
+    private CanvasFlashAnimController AddFlourish(Pane end, string name, FrameClips clips)
+    {
+        var area = new Rect(-60, -60, 120, 120);
+        var place = end.Part(name, area);
+        place.Object.AddComponent<CanvasMesh>().TakesRays = false;
+        place.Object.AddComponent<CanvasFlashAnimRenderer>().Data =
+            clips.AddTo(m_Bundle, $"{end.Object.Parent!.Name}_{name}", area);
+        place.Object.IsActive = false;
+        return place.Object.AddComponent<CanvasFlashAnimController>();
+    }
+}

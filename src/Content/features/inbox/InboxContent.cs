@@ -1,0 +1,15 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The player's letters.</summary>
+internal sealed class InboxContent() : FeatureContent("inbox")
+{
+    public const string Set = "InboxAssetRequirements";
+
+    public override void Add(ContentBuild build)
+    {
+        new InboxScene(build, build.Art(Name)).Add();
+        build.AssetSets.Add(Set, ScenePaths.kInboxModal.bundle!, $"bundle_{Name}", "bundle_icons");
+    }
+}

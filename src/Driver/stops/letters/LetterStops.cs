@@ -1,0 +1,26 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class LetterStops
+{
+    [Stop("InboxModal", From = "Map")]
+    public static void ToLetters(GameRun run) => run.Tap("Letters/icon-letters");
+
+    /// <summary>It counts as read then.</summary>
+    [Stop("InboxModal.Letter", From = "Map", ChangesPlayer = true)]
+    public static void ToLetter(GameRun run)
+    {
+        ToLetters(run);
+        run.Tap("Envelope");
+    }
+
+    [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals")]
+    public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
+
+    [Stop("Survey", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true)]
+    public static void ToQuiz(GameRun run) => SurveyModal.Show(5002);
+
+    [Stop("Survey.Choices", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true)]
+    public static void ToSurvey(GameRun run) => SurveyModal.Show(5004);
+}

@@ -1,0 +1,65 @@
+namespace Marrowick.Game;
+
+/// <summary>Takes the player to where he comes nearer to a goal of the day.</summary>
+public static partial class DailyGoalDeepLinkHelper
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public static void DoTargetDeepLink(DailyGoal? goal)
+    {
+        if (goal is null || goal.IsComplete())
+            return;
+        switch (goal.type)
+        {
+            case DailyGoalType.ChangeMapItem:
+                DoChangeMapItemDeepLink();
+                break;
+            case DailyGoalType.SpendPercentOfStars:
+                DoSpendStarsDeepLink();
+                break;
+            case DailyGoalType.UsePercentOfBoost or DailyGoalType.UsePercentOfPreGameBoost
+                or DailyGoalType.UsePercentOfMicroBoost:
+                GotoBestLevelToEarnStarsInForBoost(goal.refId);
+                break;
+            case DailyGoalType.BuyUpgrades:
+                DoBuyUpgradesDeepLink();
+                break;
+            case DailyGoalType.LevelCharacter:
+                DoLevelCharacterDeepLink();
+                break;
+            case DailyGoalType.EarnCoinsInVenue when InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated():
+                InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro();
+                break;
+            case DailyGoalType.EarnCoinsInVenue when goal.refId > 0:
+                GotoBestLevelToEarnStarsInSpecificVenue(goal.refId);
+                break;
+            case DailyGoalType.PlayEventLevel:
+                GotoMap();
+                break;
+            case DailyGoalType.PurchaseDailyDeal:
+                GotoGlobalStore();
+                break;
+            default:
+                GotoBestLevelToEarnStarsIn();
+                break;
+        }
+    }
+
+    public static void GotoMap() => DeepLinkHelper.NavigateToMapAndRemovePopups();
+
+    public static void GotoGlobalStore() => DeepLinkHelper.NavigateToMapAndRemovePopups(static isOnMap =>
+    {
+        if (isOnMap)
+            GlobalStoreManager.Instance.OpenGlobalStore("");
+    });
+
+    public static void GotoCharacterLibrary() => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI();
+
+    public static void DoLevelCharacterDeepLink()
+    {
+        if (CharacterDataUtils.GetNumCharactersCanLevelUp() > 0)
+            GotoCharacterLibrary();
+        else
+            GotoBestLevelToEarnStarsIn();
+    }
+}

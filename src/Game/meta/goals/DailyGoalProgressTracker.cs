@@ -1,0 +1,42 @@
+namespace Marrowick.Game;
+
+/// <summary>Knows which progress with the goals of one sort the player has not been told of.</summary>
+public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoalSet.Type goalSetType)
+{
+    /// <summary>The last that the player has heard.</summary>
+    private Progress m_PreviousProgress;
+
+    public Progress CurrentProgress { get; private set; }
+
+    /// <summary>With another goal it begins anew.</summary>
+    public void UpdateCurrentProgress()
+    {
+        CurrentProgress = QueryCurrentProgress();
+        if (!CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
+            MarkCurrentProgressAsViewed();
+    }
+
+    public bool HasUnviewedProgress() => CurrentProgress.HasIncreasedCurrentGoalProgressFrom(m_PreviousProgress);
+
+    public void MarkCurrentProgressAsViewed() => m_PreviousProgress = CurrentProgress;
+
+    public Progress QueryCurrentProgress()
+    {
+        var set = manager.GetGoalSet(goalSetType);
+        if (!DailyGoalSet.IsValid(set))
+            return new Progress(default, -1, -1);
+        return set!.GetCurrentGoal() is { } goal
+            ? new Progress(set.expires, set.currentGoalIndex, Math.Min(goal.progress, goal.target))
+            : new Progress(set.expires, set.GetNumGoals() - 1, set.goals[^1].target);
+    }
+
+    /// <param name="goalExpiry">Stands for the set.</param>
+    public readonly record struct Progress(DateTime goalExpiry, int goalIndex, int amount)
+    {
+        public bool IsSameGoalAndSetAs(Progress other) =>
+            (goalExpiry, goalIndex) == (other.goalExpiry, other.goalIndex);
+
+        public bool HasIncreasedCurrentGoalProgressFrom(Progress other) =>
+            IsSameGoalAndSetAs(other) && amount > other.amount;
+    }
+}

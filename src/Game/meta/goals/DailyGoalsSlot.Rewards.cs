@@ -1,0 +1,72 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Collects rewards, that of the whole set by itself, and fetches the goals of the next day.</remarks>
+public sealed partial class DailyGoalsSlot
+{
+    private const float EXPIRED_AUTO_REFRESH_INITIAL_DELAY = 0.5f;
+    private const float EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL = 0.5f;
+    private const float EXPIRED_AUTO_REFRESH_BACKOFF_DELAY_MULTIPLIER = 1.5f;
+
+    private float m_ExpiredAutoRefreshInterval = EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL;
+    private float m_ExpiredAutoRefreshWaitTimeLeft = EXPIRED_AUTO_REFRESH_INITIAL_DELAY;
+
+    private void TriggerRewardCollection()
+    {
+        if (FindNumberToCollect() is not { } number)
+            return;
+        m_SuppressMetaRewardAutoCollect = true;
+        Goals.CollectReward(m_CurGoalSet!.type, number, (succeeded, definition, items) =>
+        {
+            if (!succeeded)
+                m_SuppressMetaRewardAutoCollect = false;
+            else
+                SceneUtils.DisplayPigOrRewardsModal(definition, items, GoOn);
+        });
+
+        void GoOn()
+        {
+            m_SuppressMetaRewardAutoCollect = false;
+            if (Live.Exists(this))
+                AutoCollectMetaRewardIfPossible();
+        }
+    }
+
+    /// <returns>Null when nothing waits.</returns>
+    private int? FindNumberToCollect()
+    {
+        if (m_CurDisplayGoal is { } goal)
+            return goal.IsComplete() && !goal.claimed && goal.number >= 0 ? goal.number : null;
+        return m_CurGoalSet is { claimed: false } set && !set.IsEmpty() && set.IsComplete()
+            ? DailyGoalSet.META_GOAL_NUMBER
+            : null;
+    }
+
+    private void AutoCollectMetaRewardIfPossible()
+    {
+        if (!m_SuppressMetaRewardAutoCollect && m_CurDisplayGoal is null
+            && m_CurGoalSet is { claimed: false } set && set.IsComplete()
+            && !SceneManager.Instance.IsSceneLoaded(ScenePaths.kRewardsModal)
+            && !SceneManager.Instance.IsSceneLoaded(ScenePaths.kPigOpenModal))
+            TriggerRewardCollection();
+    }
+
+    /// <summary>The longer the server has no new goals, the more rarely it is asked.</summary>
+    private void DoAutoRefreshAfterGoalExpiry()
+    {
+        if (m_CurGoalSet is { } set && !set.IsExpired(ServerTimeController.Instance.GetServerDateTime()))
+        {
+            m_ExpiredAutoRefreshInterval = EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL;
+            m_ExpiredAutoRefreshWaitTimeLeft = EXPIRED_AUTO_REFRESH_INITIAL_DELAY;
+            return;
+        }
+        m_ExpiredAutoRefreshWaitTimeLeft = Math.Max(m_ExpiredAutoRefreshWaitTimeLeft - Runtime.Clock.FrameTime, 0);
+        if (m_ExpiredAutoRefreshWaitTimeLeft > 0)
+            return;
+        Goals.RefreshDailyGoals();
+        InboxManager.Instance.SyncInbox(forceSync: true);
+        m_ExpiredAutoRefreshWaitTimeLeft = m_ExpiredAutoRefreshInterval;
+        m_ExpiredAutoRefreshInterval *= EXPIRED_AUTO_REFRESH_BACKOFF_DELAY_MULTIPLIER;
+    }
+}

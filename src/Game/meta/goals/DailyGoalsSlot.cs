@@ -1,0 +1,210 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The goals of the day: the one that the player is working on, or the reward that waits, and below it how far he is with
+/// all of them. Times are seconds.
+/// </summary>
+public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
+{
+    private const float MIN_TIME_REMAINING_FOR_REWARD_COLLECTION = 60;
+
+    /// <summary>Goals in a second.</summary>
+    private const float BarSpeed = 3.5f;
+
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal CanvasTransform m_RootTransform = null!;
+    [Authored] internal CanvasGroup m_CanvasGroup = null!;
+    [Authored] internal Label m_ResetsInTime = null!;
+    [Authored] internal DailyGoalsSlotInfoReel m_InfoReel = null!;
+    [Authored] internal Label m_GoalDescText_CompleteCollect = null!;
+    [Authored] internal GoalReward m_RewardContainer_CompleteCollect = null!;
+    [Authored] internal DailyGoalsSlotMiniProgress[] m_MiniProgressBars = [];
+    [Authored] internal SceneObject m_ActionButton_CompleteCollect = null!;
+
+    /// <summary>In place of the button when the day is nearly over.</summary>
+    [Authored] internal SceneObject m_CheckForRewardsLaterMsg = null!;
+
+    /// <summary>One for each <see cref="State"/>.</summary>
+    [Authored] internal SceneObject[] m_SlotStateRoots = [];
+    [Authored] internal InfoPopup m_InfoPopup = null!;
+
+    private DailyGoalsSlotContent? m_SlotContent;
+    private DailyGoalSet? m_CurGoalSet;
+    private DailyGoal? m_CurDisplayGoal;
+    private int m_CurDisplayGoalIdx = -1;
+
+    /// <summary>A reward is being collected or shown.</summary>
+    private bool m_SuppressMetaRewardAutoCollect;
+
+    public enum State
+    {
+        /// <summary>The player works on a goal.</summary>
+        InProgress,
+
+        /// <summary>A reward waits to be collected.</summary>
+        CompleteCollect,
+
+        /// <summary>The next goals come tomorrow.</summary>
+        CompleteWait,
+    }
+
+    public Vector2 SlotBounds => m_RootTransform.Rect.Size;
+
+    public IProgressModalSlotContent? Content => m_SlotContent;
+
+    public State CurrentState { get; private set; } = State.CompleteWait;
+
+    /// <summary>What the bars show, in goals.</summary>
+    public float MiniProgressBarsDisplayProgress { get; private set; }
+
+    private static DailyGoalsManager Goals => DailyGoalsManager.Instance;
+
+    private static bool ShouldIgnoreTaps =>
+        SceneManager.Instance.IsTransitioning || LevelConfigController.Instance.IsExecutingRequests()
+        || Goals.IsCollectRewardInProgress() || Goals.IsSwapCurrentGoalInProgress()
+        || Goals.IsCheatResetInProgress() || Goals.IsCheatAdvanceInProgress();
+
+    private float CurrentProgress
+    {
+        get
+        {
+            if (m_CurGoalSet is not { } set)
+                return 0;
+            if (set.IsComplete() || set.GetCurrentGoal() is not { } goal)
+                return set.GetNumGoals();
+            return set.GetNumGoalsCompleted() + Math.Clamp((float)goal.progress / goal.target, 0, 1);
+        }
+    }
+
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
+
+    public bool SetContent(IProgressModalSlotContent? content)
+    {
+        if (content is not DailyGoalsSlotContent goals)
+            return false;
+        var isInitialRefresh = m_SlotContent is null;
+        m_SlotContent = goals;
+        Refresh(isInitialRefresh);
+        return true;
+    }
+
+    /// <summary>Leads to where the goal can be reached, or collects its reward.</summary>
+    public void OnActionButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
+        if (ShouldIgnoreTaps)
+            return;
+        if (CurrentState == State.InProgress && m_CurDisplayGoal is { } goal)
+        {
+            VeskaAnalyticsManager.Instance.LogPassthroughEvent(
+                "PROG", "DAILY_GOAL_GO", n: $"{goal.type}", v: $"{goal.number}");
+            DailyGoalDeepLinkHelper.DoTargetDeepLink(goal);
+        }
+        else if (CurrentState == State.CompleteCollect)
+        {
+            TriggerRewardCollection();
+        }
+    }
+
+    public void OnGoalSwapButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
+        if (!ShouldIgnoreTaps && m_CurGoalSet is { } set)
+            DailyGoalSwapModal.Show(set);
+    }
+
+    public void OnInfoButtonPressed()
+    {
+        if (m_InfoPopup.CurrentState == InfoPopup.State.Showing)
+            m_InfoPopup.Dismiss();
+        else if (m_InfoPopup.CurrentState == InfoPopup.State.Hidden)
+            m_InfoPopup.Show("");
+    }
+
+    protected override void Created() => SetUpCheats();
+
+    protected override void Frame()
+    {
+        ShowTimeLeft();
+        FadeCheats();
+        var (progress, step) = (CurrentProgress, BarSpeed * Runtime.Clock.FrameTime);
+        MiniProgressBarsDisplayProgress += Math.Clamp(progress - MiniProgressBarsDisplayProgress, -step, step);
+        DoAutoRefreshAfterGoalExpiry();
+    }
+
+    private static DailyGoal? ChooseGoal(DailyGoalSet? set, out int index)
+    {
+        var reached = set is null ? [] : set.goals.AsSpan(0, Math.Clamp(set.currentGoalIndex + 1, 0, set.GetNumGoals()));
+        for (index = 0; index < reached.Length; index++)
+        {
+            if (!reached[index].IsComplete() || reached[index].HasUnclaimedRewards())
+                return reached[index];
+        }
+        index = -1;
+        return null;
+    }
+
+    private void Refresh(bool isInitialRefresh)
+    {
+        var (setBefore, goalBefore) = (m_CurGoalSet, m_CurDisplayGoal);
+        m_CurGoalSet = m_SlotContent!.GoalsSet;
+        m_CurDisplayGoal = ChooseGoal(m_CurGoalSet, out m_CurDisplayGoalIdx);
+        CurrentState = m_CurDisplayGoal is null ? State.CompleteWait
+            : m_CurDisplayGoal.HasUnclaimedRewards() ? State.CompleteCollect
+            : State.InProgress;
+        if (isInitialRefresh)
+            MiniProgressBarsDisplayProgress = CurrentProgress;
+        for (var i = 0; i < m_SlotStateRoots.Length; i++)
+            GameObjectUtils.LazySetActive(m_SlotStateRoots[i], (int)CurrentState == i);
+        ShowTimeLeft();
+        foreach (var bar in m_MiniProgressBars)
+            bar.UpdateDailyGoalSetAndRefresh(m_CurGoalSet, isInitialRefresh);
+        var (icon, amount) = GoalReward.Read(m_CurDisplayGoal);
+        m_RewardContainer_CompleteCollect.Show(icon, amount);
+        if (CurrentState == State.CompleteCollect)
+            m_GoalDescText_CompleteCollect.Text = m_CurDisplayGoal!.GetDescription();
+        else if (CurrentState == State.InProgress)
+            ShowGoal(m_CurDisplayGoal!, IsOther(setBefore, goalBefore));
+        AutoCollectMetaRewardIfPossible();
+    }
+
+    /// <summary>The player sees another goal than a moment ago.</summary>
+    private bool IsOther(DailyGoalSet? setBefore, DailyGoal? goalBefore) =>
+        setBefore is not null && goalBefore is not null
+        && (setBefore.expires != m_CurGoalSet!.expires
+            || goalBefore.number != m_CurDisplayGoal!.number
+            || !goalBefore.HasSameObjectiveAs(m_CurDisplayGoal)
+            || setBefore.canSwapGoal != m_CurGoalSet.canSwapGoal
+            || setBefore.IsComplete() != m_CurGoalSet.IsComplete());
+
+    private void ShowGoal(DailyGoal goal, bool isOther)
+    {
+        var (icon, amount) = GoalReward.Read(goal);
+        var progress = goal.target < 1
+            ? ""
+            : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", [$"{goal.progress}", $"{goal.target}"]);
+        var canSwap = m_CurGoalSet!.HasSwapCost() && m_CurGoalSet.CanSwapGoalAtIndex(m_CurDisplayGoalIdx);
+        m_InfoReel.SetDisplayState(
+            new DailyGoalsSlotInfoReel.DisplayState(
+                progress, goal.GetDescription(), canSwap, icon, amount,
+                Math.Clamp((float)goal.progress / Math.Max(goal.target, 1), 0, 1), GoalPictures.Find(goal)),
+            immediateTransition: !isOther);
+    }
+
+    private void ShowTimeLeft()
+    {
+        var left = (m_CurGoalSet?.expires - ServerTimeController.Instance.GetServerDateTime())?.TotalSeconds;
+        m_ResetsInTime.Text = left is { } seconds
+            ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(seconds, 0)))
+            : StringManager.Instance.GetString("DailyGoalsSlot:UnknownResetTime");
+        if (CurrentState != State.CompleteCollect)
+            return;
+        var isTooLate = left < MIN_TIME_REMAINING_FOR_REWARD_COLLECTION;
+        GameObjectUtils.LazySetActive(m_ActionButton_CompleteCollect, !isTooLate);
+        GameObjectUtils.LazySetActive(m_CheckForRewardsLaterMsg, isTooLate);
+    }
+}

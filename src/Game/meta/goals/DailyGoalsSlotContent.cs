@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>The goals of the day, below the quests. A newer set takes the place of the one before.</summary>
+public sealed class DailyGoalsSlotContent(DailyGoalSet? m_GoalsSet) : IProgressModalSlotContent
+{
+    public DailyGoalSet? GoalsSet => m_GoalsSet;
+
+    public int SortGroupKey => 100;
+
+    public int SortKey => 0;
+
+    public bool IsSameItemAs(IProgressModalSlotContent? other) =>
+        other is DailyGoalsSlotContent slot && slot.GoalsSet is null == m_GoalsSet is null;
+}

@@ -1,0 +1,208 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Shows the goal that the player is working on. When another one takes its place, the panel spins like the reel of a slot
+/// machine, and the words change while they cannot be read. Times are seconds, speeds turns in a second.
+/// </summary>
+public sealed partial class DailyGoalsSlotInfoReel : Component
+{
+    private const float kReelFxIntroTime = 2;
+
+    /// <summary>The new words come so long after the start.</summary>
+    private const float kReelFxIntroDisplayStateSwitchoverTime = 1.9f;
+    private const float kReelFxOutroTime = 3;
+    private const float kReelFxAcceleration = 30;
+
+    /// <summary>So much of the speed is left after a second.</summary>
+    private const float kReelFxFriction = 0.25f;
+
+    /// <summary>Whoever would come so far in the next second is led to the end of a turn.</summary>
+    private const float kReelFxTerminateRevPerSec = 1;
+
+    [Authored] internal Label m_GoalProgressText = null!;
+    [Authored] internal FillBar m_GoalProgressBar = null!;
+    [Authored] internal Label m_GoalDescText = null!;
+
+    /// <summary>Stands beside the reel.</summary>
+    [Authored] internal AsyncImageLAF m_GoalPicture = null!;
+    [Authored] internal CanvasTransform m_ProgressCountContainer = null!;
+    [Authored] internal CanvasTransform m_GoalSwapButton = null!;
+    [Authored] internal GoalReward m_GoalReward = null!;
+
+    /// <summary>Of the progress, when there is no button beside it.</summary>
+    [Authored] internal float m_ProgressCountContainerCenteredXPos;
+
+    private DisplayState m_NextDisplayState;
+    private bool m_DidIntroDisplayStateSwitchover;
+    private AudioEventInstance? m_ReelSfxLoop;
+    private Vector3 m_ProgressCountContainerOrigPos;
+    private EffectState m_ReelFxState;
+    private float m_ReelFxCurStateTime;
+    private float m_ReelFxVelocity;
+
+    /// <summary>From 0 to 1, in turns.</summary>
+    private float m_ReelFxCurOffset;
+
+    public enum EffectState
+    {
+        None,
+
+        /// <summary>It speeds up.</summary>
+        Intro,
+        Outro,
+    }
+
+    /// <summary>It is fast enough to be led to the end of a turn. A slower one just runs out.</summary>
+    public bool ShouldBeginGuidingWheelToRestingPlace
+    {
+        get
+        {
+            const int steps = 30;
+            var (travel, speed) = (0f, m_ReelFxVelocity);
+            for (var i = 0; i < steps; i++, speed *= MathF.Pow(kReelFxFriction, 1f / steps))
+                travel += speed / steps;
+            return travel >= kReelFxTerminateRevPerSec;
+        }
+    }
+
+    /// <summary>Something lies over the list, so nobody would see the reel come to rest.</summary>
+    private static bool IsHeld => SceneManager.Instance.IsTransitioning || !ProgressModal.IsOnTop;
+
+    /// <param name="immediateTransition">Without a spin.</param>
+    public void SetDisplayState(DisplayState state, bool immediateTransition)
+    {
+        m_NextDisplayState = state;
+        if (immediateTransition)
+        {
+            UpdateDisplayFromState();
+            EndReelFx();
+            return;
+        }
+        BeginReelFx();
+        m_ReelSfxLoop?.SetParameterValue("Anticipation", 0);
+        m_ReelSfxLoop?.Start();
+    }
+
+    public void StopReelSpinSfx() => m_ReelSfxLoop?.Stop(0);
+
+    protected override void Created()
+    {
+        m_ProgressCountContainerOrigPos = m_ProgressCountContainer.LocalPosition;
+        m_ReelSfxLoop = AudioManager.Instance.PlaySound(
+            "event:/sfx/general_ui/daily_goal_shuffle", startImmediately: false);
+        GameEventManager.AddObserver<ProgressModalTabSwitchEvent>(OnTabSwitched);
+        PrepareStage();
+    }
+
+    protected override void Frame()
+    {
+        if (m_ReelFxState != EffectState.None)
+            UpdateReelFx(Runtime.Clock.FrameTime);
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<ProgressModalTabSwitchEvent>(OnTabSwitched);
+        StopReelSpinSfx();
+        DropStage();
+    }
+
+    private void OnTabSwitched(GameEvent gameEvent)
+    {
+        if (m_ReelSfxLoop is not null)
+            m_ReelSfxLoop.Paused = !((ProgressModalTabSwitchEvent)gameEvent).isGoalTab;
+    }
+
+    private void UpdateDisplayFromState()
+    {
+        var state = m_NextDisplayState;
+        m_GoalProgressText.Text = state.goalProgressLabel;
+        m_GoalDescText.Text = state.goalDescLabel;
+        GameObjectUtils.LazySetActive(m_GoalSwapButton, state.goalSwapButtonActive);
+        m_ProgressCountContainer.LocalPosition = state.goalSwapButtonActive
+            ? m_ProgressCountContainerOrigPos
+            : m_ProgressCountContainerOrigPos with { X = m_ProgressCountContainerCenteredXPos };
+        m_GoalReward.Show(state.goalRewardIcon, state.goalRewardAmount);
+        m_GoalProgressBar.Share = state.goalShare;
+        m_GoalPicture.SetSpriteAsync(state.goalPicture);
+    }
+
+    private void BeginReelFx()
+    {
+        var rests = m_ReelFxState == EffectState.None;
+        (m_DidIntroDisplayStateSwitchover, m_ReelFxCurStateTime) = (false, 0);
+        m_ReelFxState = EffectState.Intro;
+        if (rests)
+            SetUpStage();
+    }
+
+    private void UpdateReelFx(float time)
+    {
+        m_ReelFxCurStateTime += time;
+        if (m_ReelFxState == EffectState.Intro)
+        {
+            m_ReelFxVelocity += kReelFxAcceleration * time;
+            if (!IsHeld && m_ReelFxCurStateTime >= kReelFxIntroTime)
+            {
+                (m_ReelFxState, m_ReelFxCurStateTime) = (EffectState.Outro, 0);
+                UpdateDisplayFromState();
+            }
+            else if (!m_DidIntroDisplayStateSwitchover
+                && m_ReelFxCurStateTime >= kReelFxIntroDisplayStateSwitchoverTime)
+            {
+                m_DidIntroDisplayStateSwitchover = true;
+                UpdateDisplayFromState();
+            }
+        }
+        else if (m_ReelFxCurStateTime >= kReelFxOutroTime)
+        {
+            EndReelFx();
+            return;
+        }
+
+        var offset = m_ReelFxCurOffset + time * m_ReelFxVelocity;
+        m_ReelFxVelocity *= MathF.Pow(kReelFxFriction, time);
+        if (m_ReelFxState == EffectState.Outro && ShouldBeginGuidingWheelToRestingPlace)
+        {
+            // The picture lines up with the panel at the end of a turn.
+            if (offset < 1)
+                offset += time * (1 - offset) / (kReelFxOutroTime - m_ReelFxCurStateTime);
+            if (offset >= 1)
+            {
+                EndReelFx();
+                return;
+            }
+        }
+        m_ReelFxCurOffset = offset % 1;
+        ShowSpin();
+    }
+
+    private void EndReelFx()
+    {
+        if (m_ReelSfxLoop is not null)
+        {
+            m_ReelSfxLoop.Paused = false;
+            m_ReelSfxLoop.SetParameterValue("Anticipation", 1);
+            m_ReelSfxLoop.Stop(0.2f);
+        }
+        if (m_ReelFxState == EffectState.None)
+            return;
+        m_ReelFxState = EffectState.None;
+        m_ReelFxCurStateTime = m_ReelFxVelocity = m_ReelFxCurOffset = 0;
+        TakeDownStage();
+    }
+
+    /// <summary>What the panel shows.</summary>
+    /// <param name="goalShare">Of the goal that is reached, 0 to 1.</param>
+    public readonly record struct DisplayState(
+        string goalProgressLabel,
+        string goalDescLabel,
+        bool goalSwapButtonActive,
+        AssetInfo? goalRewardIcon,
+        int goalRewardAmount,
+        float goalShare,
+        AssetInfo goalPicture);
+}

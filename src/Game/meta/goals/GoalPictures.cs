@@ -1,0 +1,31 @@
+namespace Marrowick.Game;
+
+/// <summary>What stands beside a goal: the thing that it is about, or a sign for its sort.</summary>
+public static class GoalPictures
+{
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public static AssetInfo Find(DailyGoal goal) => FindThing(goal) ?? new AssetInfo("bundle_goals", goal.type switch
+    {
+        DailyGoalType.ChangeMapItem => "goal-hammer",
+        DailyGoalType.ColorMatchCustomer => "goal-colours",
+        DailyGoalType.EarnStars or DailyGoalType.SpendPercentOfStars => "goal-star",
+        DailyGoalType.BuyUpgrades or DailyGoalType.LevelStation or DailyGoalType.LevelSupply => "goal-upgrade",
+        DailyGoalType.LevelCharacter or DailyGoalType.ServeCharacter => "goal-heart",
+        DailyGoalType.EarnCoinsInVenue => "goal-coins",
+        DailyGoalType.PlayEventLevel => "goal-event",
+        DailyGoalType.PurchaseDailyDeal => "goal-deal",
+        DailyGoalType.TriggerBriskoMode => "goal-brisko",
+        DailyGoalType.UnlockSupply => "goal-van",
+        _ => "goal-happiness",
+    });
+
+    private static AssetInfo? FindThing(DailyGoal goal) => goal.type switch
+    {
+        DailyGoalType.ServeSupply or DailyGoalType.LevelSupply => Config.GetSupplyById(goal.refId)?.GetLevel(1)?.storeIcon,
+        DailyGoalType.LevelStation => Config.GetStationById(goal.refId)?.GetFirstLevel()?.storeIcon,
+        DailyGoalType.UseBoost or DailyGoalType.UsePercentOfBoost or DailyGoalType.UsePercentOfPreGameBoost
+            or DailyGoalType.UsePercentOfMicroBoost => Config.GetBoostById(goal.refId)?.GetIcon(),
+        _ => null,
+    };
+}

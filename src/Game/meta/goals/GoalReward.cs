@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What a goal pays: its picture and how many. It hides when there is nothing.</summary>
+public sealed class GoalReward : Component
+{
+    [Authored] internal Label m_Amount = null!;
+    [Authored] internal AsyncImageLAF m_Icon = null!;
+
+    /// <summary>The reward's own picture stands for all that is in it.</summary>
+    public static (AssetInfo? Icon, int Amount) Read(DailyGoal? goal)
+    {
+        if (goal?.reward is not { } reward)
+            return (null, 0);
+        if (reward.GetIcon("default") is { } own)
+            return (own, 1);
+        return reward.contents is [var first, ..]
+            ? (first.GetItemQuantity().GetAssetInfo("default"), first.quantity)
+            : (null, 0);
+    }
+
+    public void Show(AssetInfo? icon, int amount)
+    {
+        SceneObject.IsActive = icon is not null && amount >= 1;
+        if (!SceneObject.IsActive)
+            return;
+        m_Amount.Text = $"{amount}";
+        m_Icon.SetSpriteAsync(icon);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Marrowick.Game;
+
+/// <summary>Gets the letters, or nothing when the call has failed.</summary>
+public delegate void InboxGetRequestDelegate(bool succeeded, InboxResponse? response);
+
+/// <inheritdoc cref="InboxGetRequestDelegate"/>
+public delegate void InboxCollectRequestDelegate(bool succeeded, InboxCollectResponse? response);
+
+/// <summary>
+/// Sends the calls about letters, one at a time. Those who ask meanwhile are refused, and their callbacks are not called.
+/// </summary>
+public sealed class InboxHttpController : ASingleton<InboxHttpController>
+{
+    private bool m_InboxRequestInProgress;
+
+    /// <returns>Whether it was sent.</returns>
+    public bool IssueInboxGetRequest(InboxGetRequestDelegate? onEnd) =>
+        Issue<InboxResponse>(
+            (succeeded, response) => onEnd?.Invoke(succeeded, response),
+            static (done, failed) => new InboxGetRequest(done, failed));
+
+    /// <inheritdoc cref="IssueInboxGetRequest"/>
+    public bool IssueInboxUpdateRequest(
+        List<string> readIds, List<string> deletedIds, InboxGetRequestDelegate? onEnd) =>
+        Issue<InboxResponse>(
+            (succeeded, response) => onEnd?.Invoke(succeeded, response),
+            (done, failed) => new InboxUpdateRequest(readIds, deletedIds, done, failed));
+
+    /// <param name="onEnd">Called when the player has seen his gift.</param>
+    /// <inheritdoc cref="IssueInboxGetRequest"/>
+    public bool IssueInboxCollectRequest(string messageId, InboxCollectRequestDelegate? onEnd) =>
+        Issue<InboxCollectResponse>(
+            (succeeded, response) =>
+            {
+                if (response is null)
+                    onEnd?.Invoke(false, null);
+                else
+                    OnInboxCollectSuccess(response, onEnd);
+            },
+            (done, failed) => new InboxCollectRequest(messageId, done, failed));
+
+    private static void OnInboxCollectSuccess(InboxCollectResponse response, InboxCollectRequestDelegate? onEnd)
+    {
+        var player = PlayerDataController.Instance;
+        player.ReplaceActiveTotemBoosts(response.ActiveTotemBoosts);
+        QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);
+        player.AddUpdatedMementos(response.Mementos);
+        if (response.UpdatedMap is { } map)
+            player.UpdateMapItemGroupState(map);
+        // The letter that is being opened may say how its gift looks.
+        var look = InboxManager.Instance.CollectingMessage?.reward
+            ?? new RewardForClient(0, "", "", [], [], isLootTable: false);
+        PlayerDataUtils.ShowRewardAndCollectRewardItems(look, response.Rewards, () => onEnd?.Invoke(true, response));
+    }
+
+    private bool Issue<T>(Action<bool, T?> onEnd, Func<SuccessHandler, FailureHandler, HttpRequest> make)
+        where T : BaseSuccessResponse
+    {
+        if (m_InboxRequestInProgress)
+            return false;
+        m_InboxRequestInProgress = true;
+        SessionManager.Instance.ApiRequest(make(
+            HttpUtils.IfSuccessful<T>((_, response) => End(true, response)),
+            (request, code, message) =>
+            {
+                if (request is InboxCollectRequest)
+                    DebugUtils.LogError(
+                        $"InboxHttpController.OnInboxCollectFailure: {message} ({code})", maxRepetitions: 1);
+                End(false, null);
+            }));
+        return true;
+
+        void End(bool succeeded, T? response)
+        {
+            m_InboxRequestInProgress = false;
+            onEnd(succeeded, response);
+        }
+    }
+}

@@ -1,0 +1,123 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The letter that brings a clip.</remarks>
+public sealed partial class InboxManager
+{
+    private const string mailboxAdPlacement = "mailbox_Ad";
+    private const string LastTimeKey = "LastMailboxRVPlacementTime";
+    private const double MillisecondsPerHour = 3_600_000;
+    private const float SecondsToWaitForReward = 5;
+
+    /// <summary>For the clip that was watched last.</summary>
+    private bool m_AdRewardGiven;
+
+    private Action<bool, ItemQuantity[]?>? m_CollectCallback;
+
+    public static bool CanShowMailboxAdMessage => Constants?.mailboxRVPlacementEnabled == true;
+
+    public static bool IsInDailyAdLimit => Ads.DailyRewardedAdsRemaining > 0;
+
+    public static bool IsMailboxAdCooldownOver
+    {
+        get
+        {
+            var last = long.Parse(Runtime.Preferences.GetText(LastTimeKey, "0"), CultureInfo.InvariantCulture);
+            return Now >= last + (long)((Constants?.mailboxRVPlacementCooldownInHours ?? 0) * MillisecondsPerHour);
+        }
+    }
+
+    private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
+
+    /// <summary>
+    /// It holds the feature that allows such letters. Those of the login, which come before the configuration, are all
+    /// taken for usual ones.
+    /// </summary>
+    public static bool IsMailBoxAd(Message message) => Constants is not null && message.items.Any(static item =>
+        item.type == AwardableItemType.FeatureUnlock
+        && StaticConfigController.Instance.GetFeatureUnlockById(item.refId)?.type == FeatureUnlockType.MailboxAd);
+
+    /// <param name="found">Gets what the clip pays, the id of the reward and the picture of a clip.</param>
+    public static void GetAdRewardItemAsync(Action<ItemQuantity, int, AssetInfo?> found, Action failed)
+    {
+        try
+        {
+            RewardManager.Instance.GetRewardAsync(Constants?.mailboxRVPlacementRewardId ?? 0, reward =>
+            {
+                if (reward is { contents: [var first, ..] })
+                    found(first.GetItemQuantity(), reward.id, reward.GetAsset("video"));
+                else
+                    failed();
+            });
+        }
+        catch (Exception fault)
+        {
+            DebugUtils.LogError("The reward of a clip cannot be had!", maxRepetitions: 1, forwardedException: fault);
+            failed();
+        }
+    }
+
+    public static void CallAdPreLoad()
+    {
+        if (IsMailboxAdCooldownOver && IsInDailyAdLimit)
+            Ads.PreloadRewardedAd(mailboxAdPlacement);
+    }
+
+    private void ShowClip(int rewardId, Action<bool, ItemQuantity[]?>? onEnd)
+    {
+        (m_AdRewardGiven, m_CollectCallback) = (false, onEnd);
+        if (!IsMailboxAdCooldownOver)
+        {
+            OnAdFinished(false);
+            Ads.ShowAdCooldownPopup();
+        }
+        else if (!IsInDailyAdLimit)
+        {
+            OnAdFinished(false);
+            Ads.ShowAdLimitPopup();
+        }
+        else
+        {
+            VeskaAdsManager.OnAdFinishedCallbacks += OnAdFinished;
+            Ads.ShowRewardedAd(mailboxAdPlacement, $"rewarditem_{rewardId}", allowPermissionRequests: true);
+        }
+    }
+
+    private void OnAdFinished(bool wasShown)
+    {
+        VeskaAdsManager.OnAdFinishedCallbacks -= OnAdFinished;
+        if (!wasShown)
+        {
+            RefreshScreen();
+            return;
+        }
+        VeskaAdsManager.OnRedeemedItemsCompleteCallbacks += OnItemsRedeemed;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (m_AdRewardGiven)
+                    return;
+                RefreshScreen();
+                Ads.ShowDelayedRewardModal();
+            },
+            SecondsToWaitForReward);
+    }
+
+    private void OnItemsRedeemed(bool succeeded)
+    {
+        m_AdRewardGiven = true;
+        VeskaAdsManager.OnRedeemedItemsCompleteCallbacks -= OnItemsRedeemed;
+        RefreshScreen();
+        if (succeeded)
+            Runtime.Preferences.SetText(LastTimeKey, Now.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The clip pays by itself.</summary>
+    private void RefreshScreen()
+    {
+        InvokeUtils.ProtectedInvoke(m_CollectCallback, false, null);
+        UpdateMessages(Messages);
+    }
+}

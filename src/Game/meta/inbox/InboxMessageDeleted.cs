@@ -1,0 +1,19 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells a letter when it has flown away.</summary>
+public sealed class InboxMessageDeleted : Component, IAnimatorListener
+{
+    private const string State = "Deleted";
+
+    [Authored] internal InboxMessageCell m_Cell = null!;
+
+    public void StateEntered(Animator animator, AnimatorState state, int layer) { }
+
+    public void StateLeft(Animator animator, AnimatorState state, int layer)
+    {
+        if (state.Name == State)
+            m_Cell.OnDeleted();
+    }
+}

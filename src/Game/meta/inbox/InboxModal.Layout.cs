@@ -1,0 +1,60 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Near the upper end of the list letters lie closer together. Lengths are units of the list.</remarks>
+public sealed partial class InboxModal
+{
+    /// <summary>The last one is seen in full.</summary>
+    private const float kLastLetterExtraHeight = 200;
+    private const float kLetterSpacingMax = 120;
+    private const float kLetterSpacingMin = 50;
+
+    /// <summary>Between these depths the spacing grows from the least to the most.</summary>
+    private const float kCollapseYTop = 100;
+    private const float kCollapseYBottom = 200;
+
+    private const float SecondsToMove = 0.3f;
+
+    private float m_PrevScrollY;
+
+    private CanvasTransform Pile => m_MessageScroller.Content!;
+
+    private void UpdateHeight()
+    {
+        var height = ((CanvasTransform)m_MessageScroller.Transform).Rect.Height;
+        var count = m_Messages.Count(static cell => !cell.IsDeleting);
+        var spread = MathF.Floor((height - kLastLetterExtraHeight - kCollapseYTop) / kLetterSpacingMax);
+        var needed = kCollapseYBottom + kLastLetterExtraHeight + kLetterSpacingMax * spread
+            + kLetterSpacingMin * (count - spread);
+        Pile.SetSize(Axis.Vertical, Math.Max(height, needed));
+    }
+
+    private void UpdateLayout(bool isAnimated)
+    {
+        var y = -kCollapseYBottom;
+        foreach (var cell in m_Messages.Where(static cell => !cell.IsDeleting))
+        {
+            var place = (CanvasTransform)cell.Transform;
+            var target = place.AnchoredPosition with { Y = y };
+            if (isAnimated)
+                place.TweenAnchoredPosition(target, SecondsToMove).OnEnd(() => m_MessageScroller.m_CanDrag = true);
+            else
+                place.AnchoredPosition = target;
+            var depth = -(Pile.AnchoredPosition.Y + y);
+            var share = Math.Clamp((depth - kCollapseYTop) / (kCollapseYBottom - kCollapseYTop), 0, 1);
+            y -= kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
+        }
+    }
+
+    private void OnScrolled(Vector2 position)
+    {
+        UpdateLayout(isAnimated: false);
+        if (MathF.Abs(Pile.AnchoredPosition.Y - m_PrevScrollY) < 1)
+            return;
+        m_PrevScrollY = Pile.AnchoredPosition.Y;
+        foreach (var cell in m_Messages.Where(cell => cell != m_SelectedCell))
+            cell.m_Button.Deselect();
+    }
+}

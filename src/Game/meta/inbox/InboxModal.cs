@@ -1,0 +1,165 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The player's letters: a pile of envelopes, and the letter that he reads.</summary>
+public sealed partial class InboxModal : Component
+{
+    private const string BackSound = "event:/sfx/general_ui/tap_generic_back_2";
+
+    [Authored] internal ControlledScrollRect m_MessageScroller = null!;
+    [Authored] internal SceneObject m_CellPrefab = null!;
+    [Authored] internal SceneObject m_EmptyMessage = null!;
+    [Authored] internal SceneObject m_TapALetter = null!;
+
+    /// <summary>Takes all taps while something is on its way.</summary>
+    [Authored] internal SceneObject m_TapAbsorber = null!;
+
+    /// <summary>From the top.</summary>
+    private readonly List<InboxMessageCell> m_Messages = [];
+
+    private InboxMessageCell? m_SelectedCell;
+    private bool m_DonePopulating;
+    private bool m_IsOpen;
+
+    /// <summary>Null when the inbox is not there.</summary>
+    public static InboxModal? CurrentInstance => GameState.Of<Shared>().Current;
+
+    public static bool IsInboxModalOpen => CurrentInstance != null && CurrentInstance.m_IsOpen;
+
+    private static InboxManager Inbox => InboxManager.Instance;
+
+    /// <summary>The letters have come.</summary>
+    public void InboxSynced() => Populate(Inbox.Messages);
+
+    public void OnDeleteButton()
+    {
+        if (m_SelectedCell != null)
+            Delete(m_SelectedCell, tellsServer: true);
+    }
+
+    public void OnDeepLinkButton()
+    {
+        if (m_SelectedCell == null)
+            return;
+        var link = m_SelectedCell.Message!.deepLink;
+        OnCloseButton();
+        DeepLinkManager.HandleUrl(link);
+    }
+
+    public void OnCloseButton()
+    {
+        if (!m_IsOpen)
+            return;
+        AudioManager.Instance.PlaySound(BackSound);
+        Leave(static () =>
+        {
+            VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "MAILBOX_CLOSE");
+            // The town counts the letters that are left.
+            Inbox.SyncInbox(forceSync: true);
+        });
+    }
+
+    protected override void Created()
+    {
+        GameState.Of<Shared>().Current = this;
+        m_IsOpen = true;
+        m_MessageScroller.Moved.Add(OnScrolled);
+        m_MessageScroller.m_CanDrag = true;
+        m_LetterContainer.IsActive = m_TapALetter.IsActive = m_TapAbsorber.IsActive = false;
+        m_CollectedContainer.IsActive = m_CollectingContainer.IsActive = false;
+        Populate(Inbox.Messages);
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "MAILBOX_OPEN");
+    }
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnCloseButton, popActionOnBackButtonPressed: false);
+
+    protected override void Frame() => UpdateTimer();
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
+
+    protected override void Destroyed()
+    {
+        if (CurrentInstance == this)
+            GameState.Of<Shared>().Current = null;
+    }
+
+    /// <summary>It has flown away: the next one is read.</summary>
+    internal void RemoveCell(InboxMessageCell cell)
+    {
+        var index = m_Messages.IndexOf(cell);
+        if (index >= 0)
+            m_Messages.RemoveAt(index);
+        if (m_SelectedCell == cell)
+            m_SelectedCell = null;
+        cell.SceneObject.Destroy();
+        if (index < 0 || m_Messages.Count == 0)
+            OnCloseButton();
+        else if (m_SelectedCell == null)
+            MessageTapped(m_Messages[Math.Min(index, m_Messages.Count - 1)]);
+    }
+
+    private void Populate(List<Message>? messages)
+    {
+        if (!m_IsOpen || m_DonePopulating || messages is null)
+            return;
+        m_DonePopulating = true;
+        m_EmptyMessage.IsActive = messages.Count == 0;
+        if (messages.Count == 0)
+            return;
+        m_TapALetter.IsActive = true;
+        messages.Sort(static (a, b) => b.expires.CompareTo(a.expires));
+        foreach (var message in messages)
+            AddCell(message);
+        SortInScene();
+        UpdateHeight();
+        UpdateLayout(isAnimated: false);
+        m_MessageScroller.SetPosition(Axis.Vertical, 0);
+        UpdateLayout(isAnimated: false);
+        MessageTapped(m_Messages[^1]);
+    }
+
+    /// <summary>The one with the clip lies on top.</summary>
+    private void AddCell(Message message)
+    {
+        var made = m_CellPrefab.CopyUnder(m_MessageScroller.Content!.SceneObject);
+        made.IsActive = true;
+        var cell = made.GetComponent<InboxMessageCell>()!;
+        cell.Populate(message);
+        m_Messages.Insert(cell.IsMailboxAd ? 0 : m_Messages.Count, cell);
+        if (cell.IsMailboxAd)
+            InboxManager.CallAdPreLoad();
+    }
+
+    private void SortInScene()
+    {
+        for (var i = 0; i < m_Messages.Count; i++)
+            m_Messages[i].SceneObject.SiblingIndex = i;
+    }
+
+    /// <summary>The other letters close the gap.</summary>
+    private void Delete(InboxMessageCell cell, bool tellsServer)
+    {
+        cell.Delete();
+        if (tellsServer && !cell.IsMailboxAd)
+            Inbox.DeleteMessage(cell.Message!.id);
+        AudioManager.Instance.PlaySound(BackSound);
+        m_MessageScroller.m_CanDrag = false;
+        UpdateHeight();
+        UpdateLayout(isAnimated: true);
+    }
+
+    private void Leave(Action onGone)
+    {
+        m_IsOpen = false;
+        SceneManager.Instance.PopScene(
+            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(onGone),
+            () => m_IsOpen = Live.Exists(this));
+    }
+
+    private sealed class Shared
+    {
+        public InboxModal? Current;
+    }
+}

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what the answers are worth.</summary>
+public sealed class SurveyRewardBadge : Component
+{
+    [Authored] internal Label m_RewardCountText = null!;
+    [Authored] internal AsyncImageLAF m_RewardImage = null!;
+
+    public void Populate(RewardForClient reward)
+    {
+        m_RewardCountText.Text = reward.contents is [var only] ? $"{only.quantity}" : "";
+        m_RewardImage.SetSpriteAsync(reward.GetFirstItemIcon("default"));
+    }
+}

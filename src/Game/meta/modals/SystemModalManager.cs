@@ -1,0 +1,84 @@
+namespace Marrowick.Game;
+
+/// <summary>Gets what is left of the windows, and what the completed one has brought.</summary>
+public delegate void SystemModalCompleted(bool succeeded, SystemModal[] systemModals, ItemQuantity[]? rewards);
+
+/// <summary>Windows that the server asks to be shown: messages, quizzes and surveys.</summary>
+public sealed class SystemModalManager : ASingleton<SystemModalManager>
+{
+    private readonly List<SystemModalCompleted> m_OnSystemModalCompleteCompleteActions = [];
+    private SystemModalHttpController m_HttpController = null!;
+    private SystemModal[] m_SystemModals = [];
+
+    public SystemModalManager() => Reset();
+
+    public event Action? OnSystemModalsUpdated;
+
+    public SystemModal[] SystemModals
+    {
+        get => m_SystemModals;
+        set
+        {
+            if (m_SystemModals == value)
+                return;
+            m_SystemModals = value;
+            InvokeUtils.ProtectedInvoke(OnSystemModalsUpdated);
+        }
+    }
+
+    public bool IsCompletingSystemModals => m_HttpController.IsRequestingSystemModalComplete;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    public SystemModal? GetSystemModalById(int systemModalId) =>
+        Array.Find(m_SystemModals, modal => modal.id == systemModalId);
+
+    /// <summary>It is gone afterwards, also when the call fails. One call at a time: who comes late hears its end.</summary>
+    /// <param name="dismissed">The player did not want to answer.</param>
+    /// <param name="checkDates">Refuses one that is over.</param>
+    public void CompleteSystemModal(
+        int systemModalId, IReadOnlyList<SurveyQuestionResponse> responses, bool dismissed,
+        SystemModalCompleted? onCompleteSystemModals, bool checkDates)
+    {
+        if (onCompleteSystemModals is not null)
+            m_OnSystemModalCompleteCompleteActions.Add(onCompleteSystemModals);
+        var modal = GetSystemModalById(systemModalId);
+        if (modal is null)
+            Refuse("SurveyModal:Error:Null:Message");
+        else if (checkDates && modal.HasEndDate() && modal.endDate < Now)
+            Refuse("SurveyModal:Error:Expired:Message");
+        else
+            m_HttpController.IssueSystemModalCompleteRequest(systemModalId, responses, dismissed);
+
+        void Refuse(string message)
+        {
+            SceneUtils.DisplayGenericLocalizedMessagePopup("SurveyModal:Error:Title", message);
+            OnSystemModalCompleteRequestComplete(false, systemModalId, null);
+        }
+    }
+
+    public void PruneExpiredModals(DateTime now) => ClearAndRemoveExpiredSystemModals(-1, now);
+
+    public void Reset()
+    {
+        m_HttpController = new SystemModalHttpController(OnSystemModalCompleteRequestComplete);
+        m_SystemModals = [];
+    }
+
+    private void OnSystemModalCompleteRequestComplete(bool succeeded, int systemModalId, ItemQuantity[]? rewards)
+    {
+        SystemModalCompleted[] waiting = [.. m_OnSystemModalCompleteCompleteActions];
+        m_OnSystemModalCompleteCompleteActions.Clear();
+        ClearAndRemoveExpiredSystemModals(systemModalId, Now);
+        foreach (var callback in waiting)
+            InvokeUtils.ProtectedInvoke(() => callback(succeeded, m_SystemModals, rewards));
+    }
+
+    private void ClearAndRemoveExpiredSystemModals(int modalIdToRemove, DateTime now)
+    {
+        var left = Array.FindAll(
+            m_SystemModals, modal => modal.id != modalIdToRemove && !(modal.HasEndDate() && modal.endDate <= now));
+        if (left.Length < m_SystemModals.Length)
+            SystemModals = left;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Marrowick.Game;
+
+/// <summary>A message of the server, or its questions.</summary>
+public sealed class MapQContent_SystemModal(
+    SystemModal modal, AssetRequirementSet? m_SurveyModalAssets, AssetRequirementSet? m_AnnouncementModalAssets)
+    : AMapQContentScreen(
+        ContentType.SystemModal,
+        modal.questions.Length > 0 ? ScenePaths.kSurveyModal : ScenePaths.kGenericSystemModal)
+{
+    public SystemModal Modal => modal;
+
+    private protected override bool NeedsBareMap => true;
+
+    private bool IsSurvey => modal.questions.Length > 0;
+
+    /// <summary>It may have been answered or have ended while it waited.</summary>
+    public override bool Consume()
+    {
+        if (SystemModalManager.Instance.GetSystemModalById(modal.id) is null || modal.HasEndDate() && Now >= modal.endDate)
+            return false;
+        if (IsSurvey)
+            SurveyModal.Show(modal.id);
+        else
+            GenericSystemModal.Show(modal.id, null, callDismissAPI: true);
+        return true;
+    }
+
+    private protected override bool AreAssetsLoaded() =>
+        IsLoaded(IsSurvey ? m_SurveyModalAssets : m_AnnouncementModalAssets);
+}

@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells which letters the player has read, and which he has thrown away.</summary>
+public sealed class InboxUpdateRequest : HttpRequest
+{
+    public readonly List<string> ReadIds;
+    public readonly List<string> DeletedIds;
+
+    public InboxUpdateRequest(
+        List<string> readIds, List<string> deletedIds, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/inbox/update", false, onSuccess, onFailure, typeof(InboxResponse))
+    {
+        (ReadIds, DeletedIds) = (readIds, deletedIds);
+        RequestParams["read"] = readIds;
+        RequestParams["deleted"] = deletedIds;
+    }
+}

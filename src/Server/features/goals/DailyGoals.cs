@@ -1,0 +1,115 @@
+namespace Marrowick.Server;
+
+/// <summary>Three small things to do each day, and something for all of them together.</summary>
+internal static class DailyGoals
+{
+    public const string Standard = "standard";
+
+    // Features that open on the way through the story.
+    private const int Feature = 14;
+    private const int DrawnGoals = 15;
+
+    private const string TrialName = "goal";
+
+    /// <summary>Sets the goals of today, if that has not happened yet.</summary>
+    /// <returns>Null while they are closed to the player.</returns>
+    public static GoalState.GoalSet? Open(Turn turn)
+    {
+        if (!Inventory.HasUnlocked(turn, Feature))
+            return null;
+        var state = turn.State<GoalState>();
+        if (state.Find(Standard) is { } known)
+            return known;
+        var rules = turn.Rules.Get<GoalTable>().DailyGoals;
+        var run = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
+        var set = new GoalState.GoalSet
+        {
+            Sort = Standard,
+            Run = run,
+            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => MakeGoal(rules, wish, index))],
+            RewardId = (state.SetsFinished + 1) % rules.SetsPerBestReward == 0
+                ? rules.BestSetRewardId
+                : rules.SetRewardId,
+        };
+        state.Sets.Add(set);
+        Runs.Join(turn, run);
+        return set;
+    }
+
+    /// <param name="count">How much of what has happened counts for the goal.</param>
+    public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
+    {
+        var state = turn.State<GoalState>();
+        foreach (var set in state.Sets)
+        {
+            if (set.Current is not { IsComplete: false } goal || count(goal.Wish) is not (> 0 and var more))
+                continue;
+            goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
+            state.News.Add(goal);
+        }
+    }
+
+    /// <summary>What the next swap costs.</summary>
+    public static ItemQuantity[] FindSwapCost(Turn turn, GoalState.GoalSet set)
+    {
+        var costs = turn.Rules.Get<GoalTable>().DailyGoals.SwapCostIds;
+        return turn.Rules.Get<CostTable>().Find(costs[Math.Min(set.Swapped.Count, costs.Length - 1)]);
+    }
+
+    public static bool CanSwap(Turn turn, GoalState.GoalSet set) => FindOtherTypes(turn, set).Length > 0;
+
+    /// <summary>Another goal takes the place of the present one, and begins anew.</summary>
+    public static void Swap(Turn turn, GoalState.GoalSet set)
+    {
+        set.Swapped.Add(set.CurrentIndex + 1);
+        Replace(turn, set, Chance.Pick(turn, FindOtherTypes(turn, set), static _ => 1));
+    }
+
+    public static void Replace(Turn turn, GoalState.GoalSet set, string type) => set.Goals[set.CurrentIndex] = MakeGoal(
+        turn.Rules.Get<GoalTable>().DailyGoals, new GoalOffers(turn).Make(type), set.CurrentIndex);
+
+    /// <summary>What the player has earned and not collected comes by letter.</summary>
+    [Settles(RunKind.DailyGoals)]
+    public static void Settle(Turn turn, Run run)
+    {
+        var state = turn.State<GoalState>();
+        foreach (var set in state.Sets.FindAll(set => set.Run == run))
+        {
+            state.Sets.Remove(set);
+            var due = set.Goals.Where(goal => goal is { IsComplete: true, IsClaimed: false })
+                .ToDictionary(goal => goal.Number, goal => goal.RewardId);
+            if (!set.IsClaimed && set.Goals.TrueForAll(goal => goal.IsComplete))
+            {
+                due.Add(0, set.RewardId);
+                state.SetsFinished++;
+            }
+            state.SentByLetter = [.. due.Keys];
+            Inbox.SendLeftBehind(turn, due.Values.Select(Rewards.ById));
+        }
+    }
+
+    private static GoalState.Goal MakeGoal(GoalTable.Rules rules, GoalTable.Wish wish, int index) =>
+        new() { Number = index + 1, Wish = wish, RewardId = rules.RewardIds[index] };
+
+    private static GoalTable.Wish[] ChooseWishes(Turn turn, GoalTable.Rules rules)
+    {
+        var offers = new GoalOffers(turn);
+        if (turn.Trial is { Name: TrialName } trial)
+            return [offers.Make(trial.Value), .. rules.First.Where(wish => wish.Type != trial.Value).Take(2)];
+        if (!Inventory.HasUnlocked(turn, DrawnGoals))
+            return rules.First;
+        var types = offers.FindTypes().ToList();
+        var drawn = new GoalTable.Wish[rules.RewardIds.Length];
+        for (var i = 0; i < drawn.Length; i++)
+        {
+            var type = Chance.Pick(turn, types, static _ => 1);
+            types.Remove(type);
+            drawn[i] = offers.Make(type);
+        }
+        return drawn;
+    }
+
+    /// <summary>Those that the set does not have and that can be done.</summary>
+    private static string[] FindOtherTypes(Turn turn, GoalState.GoalSet set) =>
+        [.. new GoalOffers(turn).FindTypes().Except(set.Goals.Select(goal => goal.Wish.Type))];
+}

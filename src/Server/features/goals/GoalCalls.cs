@@ -1,0 +1,149 @@
+namespace Marrowick.Server;
+
+/// <summary>How the player sees, swaps and collects the goals of the day.</summary>
+internal static class GoalCalls
+{
+    /// <summary>Stands for the whole set where a goal's number is asked for.</summary>
+    private const int WholeSet = 0;
+
+    [Call("game/daily/goals/all")]
+    public static AllAnswer ShowAll(Turn turn) => DailyGoals.Open(turn) is { } set
+        ? new AllAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set))
+        : new AllAnswer(null, null);
+
+    [Call("game/daily/goals/swap")]
+    public static SwapAnswer Swap(Turn turn, SwapRequest request)
+    {
+        var set = Find(turn, request.VenueType);
+        if (set.Current is not { IsComplete: false })
+            throw new RefusedException("there is no goal to swap");
+        if (set.Swapped.Contains(set.CurrentIndex + 1) || !DailyGoals.CanSwap(turn, set))
+            throw new RefusedException("this goal has to stay");
+        var cost = DailyGoals.FindSwapCost(turn, set);
+        turn.Pay(cost);
+        DailyGoals.Swap(turn, set);
+        return new SwapAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set), cost);
+    }
+
+    /// <summary>Whoever asks again for what he has had gets how things stand, and no reward.</summary>
+    [Call("game/daily/goals/collect")]
+    public static CollectAnswer Collect(Turn turn, CollectRequest request)
+    {
+        var set = Find(turn, request.VenueType);
+        if (request.Goal == WholeSet)
+            CollectSet(turn, set);
+        else
+            CollectGoal(turn, set, request.Goal);
+        var reward = request.Goal == WholeSet ? set.RewardId : set.Goals[request.Goal - 1].RewardId;
+        return new CollectAnswer(
+            GoalSetAnswer.Read(turn, set),
+            DailyGoals.FindSwapCost(turn, set),
+            Rewards.Describe(turn, reward)!,
+            turn.Granted);
+    }
+
+    [Call("cheats/daily/goals/advance")]
+    public static CheatAnswer Advance(Turn turn, AdvanceRequest request)
+    {
+        var set = Find(turn, request.VenueType);
+        if (set.Goals.Find(goal => goal.Number == request.GoalNumber) is { } goal)
+            goal.Progress = Math.Clamp(goal.Progress + request.ProgressToAdd, 0, goal.Wish.Target);
+        return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
+    }
+
+    [Call("cheats/daily/goals/reset")]
+    public static CheatAnswer Reset(Turn turn, SwapRequest request)
+    {
+        turn.State<GoalState>().Sets.Remove(Find(turn, request.VenueType));
+        var set = Find(turn, request.VenueType);
+        return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
+    }
+
+    /// <summary>All that can be set, for the developers' list.</summary>
+    [Call("cheats/daily/goals")]
+    public static ListAnswer List(Turn turn) => new([.. turn.Rules.Get<GoalTable>().DailyGoals.Targets
+        .Select(static (target, index) => new ListedGoal(index + 1, target.Key, DailyGoals.Standard, 0, target.Value))]);
+
+    /// <summary>The present goal becomes this one.</summary>
+    [Call("cheats/daily/goals/set")]
+    public static void Set(Turn turn, SetRequest request)
+    {
+        var listed = Array.Find(List(turn).Configs, goal => goal.Id == request.ConfigId)
+            ?? throw new RefusedException($"there is no goal {request.ConfigId}");
+        if (DailyGoals.Open(turn) is { Current: not null } set)
+            DailyGoals.Replace(turn, set, listed.Type);
+    }
+
+    /// <summary>Whatever the call was, it may have brought the player further.</summary>
+    [AddsTo(AnswerPart.Every)]
+    public static object? DescribeNews(Turn turn)
+    {
+        var state = turn.State<GoalState>();
+        var news = state.Sets
+            .SelectMany(set => set.Goals.Where(state.News.Contains).Select(goal => GoalAnswer.Read(turn, set.Sort, goal)))
+            .ToArray();
+        return news.Length == 0 ? null : new { Goals = news };
+    }
+
+    private static void CollectGoal(Turn turn, GoalState.GoalSet set, int number)
+    {
+        var goal = set.Goals.Find(goal => goal.Number == number)
+            ?? throw new RefusedException($"there is no goal {number}");
+        if (goal.IsClaimed)
+            return;
+        if (goal != set.Current || !goal.IsComplete)
+        {
+            if (WasSent(turn, number))
+                return;
+            throw new RefusedException($"goal {number} is not reached");
+        }
+        goal.IsClaimed = true;
+        set.CurrentIndex++;
+        turn.Grant(Rewards.ById(goal.RewardId));
+    }
+
+    private static void CollectSet(Turn turn, GoalState.GoalSet set)
+    {
+        if (set.IsClaimed)
+            return;
+        if (!set.Goals.TrueForAll(static goal => goal.IsClaimed))
+        {
+            if (WasSent(turn, WholeSet))
+                return;
+            throw new RefusedException("some goals are not collected");
+        }
+        set.IsClaimed = true;
+        turn.State<GoalState>().SetsFinished++;
+        turn.Grant(Rewards.ById(set.RewardId));
+    }
+
+    /// <summary>The game asks for what it had at midnight, and the letter is there already.</summary>
+    private static bool WasSent(Turn turn, int number) => turn.State<GoalState>().SentByLetter.Contains(number);
+
+    /// <summary>After midnight these are the goals of the new day: what was earned in the old ones came by letter.</summary>
+    private static GoalState.GoalSet Find(Turn turn, string sort) =>
+        (sort == DailyGoals.Standard ? DailyGoals.Open(turn) : turn.State<GoalState>().Find(sort))
+        ?? throw new RefusedException($"there are no {sort} goals");
+
+    internal sealed record SwapRequest(string VenueType);
+
+    internal sealed record CollectRequest(string VenueType, int Goal);
+
+    internal sealed record AdvanceRequest(string VenueType, int GoalNumber, int ProgressToAdd);
+
+    internal sealed record SetRequest(int ConfigId);
+
+    internal sealed record AllAnswer(GoalSetAnswer? DailyGoals, ItemQuantity[]? DailyGoalsNextSwapCost);
+
+    internal sealed record SwapAnswer(GoalSetAnswer Goals, ItemQuantity[] NextSwapCost, ItemQuantity[] Costs);
+
+    internal sealed record CollectAnswer(
+        GoalSetAnswer Goals, ItemQuantity[] NextSwapCost, RewardAnswer RewardDefinition, ItemQuantity[] Rewards);
+
+    internal sealed record CheatAnswer(GoalSetAnswer Goals, ItemQuantity[] NextSwapCost);
+
+    internal sealed record ListAnswer(ListedGoal[] Configs);
+
+    /// <param name="Goal">How much it wants.</param>
+    internal sealed record ListedGoal(int Id, string Type, string VenueType, int RefId, int Goal);
+}

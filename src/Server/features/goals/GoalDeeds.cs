@@ -1,0 +1,64 @@
+namespace Marrowick.Server;
+
+/// <summary>What the player does, for the goal that he is working on.</summary>
+internal static class GoalDeeds
+{
+    private const int StarCurrency = 7;
+
+    /// <summary>Won or lost.</summary>
+    [Listener]
+    public static void Count(Turn turn, LevelFinished shift)
+    {
+        var (level, deeds) = (shift.Level, shift.Result.Deeds);
+        DailyGoals.Count(turn, goal => goal.Type switch
+        {
+            "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),
+            "earnCoinsInVenue" => IsAbout(goal, level.VenueId) ? shift.Result.Coins : 0,
+            "playEventLevel" => turn.Rules.Get<LevelTable>().IsOfEvent(level) ? 1 : 0,
+            "serveCharacter" => CountOf(deeds.GuestsServed, goal),
+            "serveMaxHappinessCustomers" => deeds.GuestsDelighted.Values.Sum(),
+            "serveSupply" => CountOf(deeds.SuppliesServed, goal),
+            "triggerBriskoMode" => deeds.BriskoModes,
+            "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>
+                CountOf(deeds.BoostsUsed, goal),
+            _ => 0,
+        });
+    }
+
+    [Listener]
+    public static void Count(Turn turn, ItemReceived received)
+    {
+        if (received.Item is { Type: "currency", RefId: StarCurrency })
+            DailyGoals.Count(turn, goal => goal.Type == "earnStars" ? received.Item.Quantity : 0);
+    }
+
+    [Listener]
+    public static void Count(Turn turn, ItemsPaid paid)
+    {
+        var stars = paid.Costs.Where(cost => cost is { Type: "currency", RefId: StarCurrency }).Sum(cost => cost.Quantity);
+        DailyGoals.Count(turn, goal => goal.Type == "spendPercentOfStars" ? stars : 0);
+    }
+
+    [Listener]
+    public static void Count(Turn turn, Upgraded upgraded)
+    {
+        var sort = upgraded.Kind == UpgradeKind.Supply ? "levelSupply" : "levelStation";
+        DailyGoals.Count(turn, goal =>
+            goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
+    }
+
+    [Listener]
+    public static void Count(Turn turn, LookBought bought) =>
+        DailyGoals.Count(turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0);
+
+    [Listener]
+    public static void Count(Turn turn, PackageBought bought) => DailyGoals.Count(turn, goal =>
+        goal.Type == "purchaseDailyDeal" && bought.Package.Terms.Tile == DailyDeals.Tile && IsAbout(goal, bought.Package.Id)
+            ? 1
+            : 0);
+
+    private static bool IsAbout(GoalTable.Wish goal, int id) => goal.RefId == 0 || goal.RefId == id;
+
+    private static int CountOf(IReadOnlyDictionary<int, int> counts, GoalTable.Wish goal) =>
+        goal.RefId == 0 ? counts.Values.Sum() : counts.GetValueOrDefault(goal.RefId);
+}

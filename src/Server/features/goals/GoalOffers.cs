@@ -1,0 +1,125 @@
+namespace Marrowick.Server;
+
+/// <summary>Finds goals that the player can reach today, where the story has brought him.</summary>
+internal sealed class GoalOffers
+{
+    private const int StarsPerGoal = 2;
+
+    private readonly Turn m_Turn;
+    private readonly GoalTable.Rules m_Rules;
+    private readonly LevelPath m_Level;
+    private readonly ChapterRules m_Chapter;
+
+    public GoalOffers(Turn turn)
+    {
+        m_Turn = turn;
+        m_Rules = turn.Rules.Get<GoalTable>().DailyGoals;
+        var levels = turn.Rules.Get<LevelTable>();
+        m_Level = turn.State<LevelState>().Progress
+            .Select(progress => progress.Level)
+            .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level))
+            .Max()!;
+        m_Chapter = levels.FindChapter(m_Level)!;
+    }
+
+    /// <summary>The types of all that can be set now.</summary>
+    public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => Find(type) is not null)];
+
+    /// <summary>Draws what it is about. Null when that type would ask for something that cannot be done.</summary>
+    public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
+        ? Chance.Pick(m_Turn, wishes, static _ => 1)
+        : null;
+
+    /// <summary>Also for types that are never drawn: about anything of its sort.</summary>
+    public GoalTable.Wish Make(string type) => Draw(type) ?? new GoalTable.Wish(
+        type,
+        m_Rules.Targets.GetValueOrDefault(type, 1),
+        type.StartsWith("use", StringComparison.Ordinal) ? m_Turn.Rules.Get<BoostTable>().Boosts[0].Id : 0);
+
+    /// <returns>Null for none.</returns>
+    private GoalTable.Wish[]? Find(string type)
+    {
+        var target = m_Rules.Targets.GetValueOrDefault(type);
+        GoalTable.Wish[] wishes = type switch
+        {
+            "serveSupply" => About(FindDishes()),
+            "serveCharacter" => About(FindGuests()),
+            "serveMaxHappinessCustomers" or "colorMatchCustomer" or "triggerBriskoMode" => About([0]),
+            "earnCoinsInVenue" => FindLastWages() is > 0 and var coins
+                ? [new GoalTable.Wish(type, target * coins, m_Level.VenueId)]
+                : [],
+            "earnStars" => About(CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
+            "useBoost" => About(FindBoosts()),
+            "buyUpgrades" => About(CanUpgrade() ? [0] : []),
+            "levelCharacter" => About(CanRaiseGuest() ? [0] : []),
+            "changeMapItem" => About(CanBuyLook() ? [0] : []),
+            "playEventLevel" => About(IsEventOnAllDay() ? [0] : []),
+            _ => [],
+        };
+        return wishes.Length > 0 ? wishes : null;
+
+        GoalTable.Wish[] About(IEnumerable<int> ids) => [.. ids.Select(id => new GoalTable.Wish(type, target, id))];
+    }
+
+    private IEnumerable<int> FindDishes() => new Menu(m_Turn.Rules.Get<PartyTable>(), m_Chapter, m_Level)
+        .Find(SupplyRules.Dish)
+        .Where(static supply => !supply.UseOf.Rare)
+        .Select(static supply => supply.Id);
+
+    private IEnumerable<int> FindGuests() => m_Turn.Rules.Get<PartyTable>().Characters
+        .Where(guest => m_Chapter.IsVisitedBy(guest)
+            && m_Turn.Rules.Get<LevelTable>().FindLevel(m_Level)!.Deck.Parties.Any(
+                card => card.Contains(guest.CardOf.Letter)))
+        .Select(static guest => guest.Id);
+
+    /// <summary>What the furthest shift for coins has brought, in full tens.</summary>
+    private int FindLastWages()
+    {
+        var levels = m_Turn.Rules.Get<LevelTable>();
+        var last = m_Turn.State<LevelState>().Progress
+            .Where(progress => progress.Stars.Length > 0 && LevelTable.IsOfStory(progress.Level)
+                && levels.IsInStory(progress.Level) && levels.FindLevel(progress.Level)!.Goal == "Coins")
+            .MaxBy(static progress => progress.Level);
+        return (last?.HighScore ?? 0) / 10 * 10;
+    }
+
+    private int CountStarsLeft()
+    {
+        var levels = m_Turn.Rules.Get<LevelTable>();
+        return m_Turn.State<LevelState>().Progress
+            .Where(progress => LevelTable.IsOfStory(progress.Level) && levels.IsInStory(progress.Level))
+            .Sum(progress => levels.FindLevel(progress.Level)!.WinConditions.Length - progress.Stars.Length);
+    }
+
+    private IEnumerable<int> FindBoosts() => m_Turn.Rules.Get<BoostTable>().Boosts
+        .Where(boost => Inventory.Count(m_Turn, Boosts.Type, boost.Id) > 0
+            && boost.WorksIn(m_Level.VenueId) && boost.OpensAt.CompareTo(m_Level) <= 0)
+        .Select(static boost => boost.Id);
+
+    private bool CanUpgrade() => Enum.GetValues<UpgradeKind>().Any(kind =>
+    {
+        var ids = kind == UpgradeKind.Supply ? m_Chapter.SupplyIds : m_Chapter.StationIds;
+        return Upgrades.ThingsOf(m_Turn, m_Level.VenueId, kind).Any(thing =>
+            ids.Contains(thing.Id)
+            && Upgrades.FindNext(m_Turn, kind, thing) is { Cost: { } cost } next
+            && Upgrades.IsOpen(m_Turn, thing.OpeningOf(next))
+            && CanPayWithoutPearls(cost));
+    });
+
+    private bool CanBuyLook() => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
+        group.Server is { IsBuiltByStory: false, IsOfTownHall: false }
+        && Places.Find(m_Turn, group) is not { IsBuilding: true }
+        && group.Items.Any(item => !item.IsDefault
+            && !Places.Owns(m_Turn, group, item.Id)
+            && Places.IsUnlocked(m_Turn, group, item)
+            && CanPayWithoutPearls(Places.CostOf(m_Turn, group, item))));
+
+    private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
+        !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));
+
+    [Unbuilt("collections")]
+    private static bool CanRaiseGuest() => false;
+
+    [Unbuilt("events")]
+    private static bool IsEventOnAllDay() => false;
+}

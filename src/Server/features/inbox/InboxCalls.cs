@@ -1,0 +1,43 @@
+namespace Marrowick.Server;
+
+/// <summary>How the player reads his letters.</summary>
+internal static class InboxCalls
+{
+    [Call("game/inbox")]
+    public static InboxAnswer Show(Turn turn) => new(LetterAnswer.ReadAll(turn));
+
+    [AddsTo(AnswerPart.Login)]
+    public static object DescribeAll(Turn turn) => Show(turn);
+
+    /// <summary>A letter with a gift stays.</summary>
+    [Call("game/inbox/update")]
+    public static InboxAnswer Update(Turn turn, UpdateRequest request)
+    {
+        var letters = turn.State<InboxState>().Letters;
+        foreach (var letter in letters.Where(letter => request.Read.Contains(letter.Id)))
+            letter.IsRead = true;
+        letters.RemoveAll(letter => request.Deleted.Contains(letter.Id) && letter.Letter.Items.Length == 0);
+        return Show(turn);
+    }
+
+    /// <summary>Pays once: then the letter is gone, and whoever asks again gets the others.</summary>
+    [Call("game/inbox/collect")]
+    public static CollectAnswer Collect(Turn turn, CollectRequest request)
+    {
+        var letters = turn.State<InboxState>().Letters;
+        if (letters.Find(letter => letter.Id == request.Id) is { Letter.Items: { Length: > 0 } gift } opened)
+        {
+            letters.Remove(opened);
+            turn.Grant(gift);
+        }
+        return new CollectAnswer(LetterAnswer.ReadAll(turn), turn.Granted);
+    }
+
+    internal sealed record UpdateRequest(string[] Read, string[] Deleted);
+
+    internal sealed record CollectRequest(string Id);
+
+    internal sealed record InboxAnswer(LetterAnswer[] Messages);
+
+    internal sealed record CollectAnswer(LetterAnswer[] Messages, ItemQuantity[] Rewards);
+}

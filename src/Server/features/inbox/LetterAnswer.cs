@@ -1,0 +1,44 @@
+namespace Marrowick.Server;
+
+/// <summary>A letter as the game knows it. Times are Unix milliseconds.</summary>
+/// <param name="IsLocalized">False: subject, body and button are ids of texts.</param>
+internal sealed record LetterAnswer(
+    string Id,
+    long Sent,
+    long Expires,
+    string SenderId,
+    string Subject,
+    string Body,
+    string DeepLinkAction,
+    string DeepLink,
+    ItemQuantity[] Items,
+    bool IsRead,
+    bool IsLocalized = false)
+{
+    private const int DaysOfPlainLetter = 14;
+
+    /// <summary>From now: a gift does not spoil.</summary>
+    private const int DaysOfGift = 30;
+
+    /// <summary>All that there are. Plain ones go after a while.</summary>
+    public static LetterAnswer[] ReadAll(Turn turn)
+    {
+        var letters = turn.State<InboxState>().Letters;
+        letters.RemoveAll(letter => FindEnd(turn, letter) <= turn.Now);
+        return [.. letters.Select(letter => Read(turn, letter)), .. MailboxClip.Write(turn)];
+    }
+
+    public static long AfterDays(long moment, int days) => moment + days * Calendar.MillisecondsPerDay;
+
+    private static LetterAnswer Read(Turn turn, InboxState.Entry entry)
+    {
+        var letter = entry.Letter;
+        return new LetterAnswer(
+            entry.Id, entry.SentAt, FindEnd(turn, entry), letter.Sender, letter.Subject, letter.Body,
+            letter.DeepLinkAction, letter.DeepLink, letter.Items, entry.IsRead);
+    }
+
+    private static long FindEnd(Turn turn, InboxState.Entry entry) => entry.Letter.Items.Length > 0
+        ? AfterDays(turn.Now, DaysOfGift)
+        : AfterDays(entry.SentAt, DaysOfPlainLetter);
+}

@@ -1,0 +1,34 @@
+namespace Marrowick.Server;
+
+/// <summary>A letter that comes again and again: it brings a clip, which pays a little.</summary>
+internal static class MailboxClip
+{
+    public const string Placement = "mailbox_Ad";
+
+    private const long MillisecondsPerHour = 60 * 60 * 1000;
+
+    /// <summary>In the table of feature unlocks. The game knows the letter by it.</summary>
+    private const int Feature = 36;
+
+    [Listener]
+    public static void Note(Turn turn, ClipWatched clip)
+    {
+        if (clip.CountedAs == Placement)
+            turn.State<InboxState>().ClipWatchedAt = turn.Now;
+    }
+
+    public static bool IsDue(Turn turn)
+    {
+        var pause = turn.Rules.Get<InboxTable>().Constants.MailboxRVPlacementCooldownInHours * MillisecondsPerHour;
+        return Inventory.HasUnlocked(turn, Feature) && turn.Now >= turn.State<InboxState>().ClipWatchedAt + pause;
+    }
+
+    public static LetterAnswer[] Write(Turn turn) => IsDue(turn)
+        ?
+        [
+            new LetterAnswer(
+                "clip", turn.Now, LetterAnswer.AfterDays(turn.Now, 1), "finn", "letter:clip:subject",
+                "letter:clip:body", "", "", [new ItemQuantity("featureUnlock", Feature, 1)], IsRead: false),
+        ]
+        : [];
+}

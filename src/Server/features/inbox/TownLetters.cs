@@ -1,0 +1,36 @@
+namespace Marrowick.Server;
+
+/// <summary>What people in town write to the player.</summary>
+internal static class TownLetters
+{
+    /// <summary>In the table of feature unlocks.</summary>
+    private const int Episodes = 34;
+
+    private const int WelcomeCoins = 100;
+
+    /// <summary>Also to those who were here before there was a mailbox.</summary>
+    [Listener]
+    public static void Write(Turn turn, PlayerLoggedIn login)
+    {
+        var state = turn.State<InboxState>();
+        if (!state.IsWelcomed)
+        {
+            state.IsWelcomed = true;
+            Inbox.Send(turn, new Letter(
+                "letter:welcome:subject", "letter:welcome:body", ItemQuantity.Coins(WelcomeCoins))
+            {
+                Sender = "mabel",
+            });
+        }
+        var season = Calendar.SeasonOf(turn.Now);
+        if (season == state.Season || !Inventory.HasUnlocked(turn, Episodes))
+            return;
+        state.Season = season;
+        Inbox.Send(turn, new Letter("letter:season:subject", "letter:season:body")
+        {
+            Sender = "nell",
+            DeepLink = "marrowick://secret_menu",
+            DeepLinkAction = "letter:season:link",
+        });
+    }
+}

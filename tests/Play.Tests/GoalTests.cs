@@ -1,0 +1,112 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The goals of the day, in the log of quests.</summary>
+public sealed class GoalTests : PlayTest
+{
+    private const string Slot = "DailyGoalsSlot";
+
+    public GoalTests() => Options = Options with { Player = "1-2-3" };
+
+    private static int Coins => Player.GetCurrencyBalance(1);
+
+    private static int Pearls => Player.GetCurrencyBalance(2);
+
+    private static DailyGoal Goal => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.GetCurrentGoal()!;
+
+    [Fact]
+    public void The_button_of_a_goal_leads_to_a_shift_and_the_shift_moves_its_bar()
+    {
+        GoToGoals();
+        Run.Tap($"{Slot}/Go");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Until(() => Goal.progress > 0, what: "coffee");
+        Run.GoThroughOutro();
+        GoToGoals();
+
+        Assert.Contains($"{Goal.progress}/15", Run.Texts());
+        Picture("goal-progress");
+    }
+
+    [Fact]
+    public void A_swap_costs_a_pearl_and_leads_to_the_shop_without_one()
+    {
+        Run.StartInTown();
+        var (type, pearls) = (DailyGoalType.ServeSupply, Pearls);
+        GoToGoals();
+        Assert.Equal(type, Goal.type);
+
+        Run.Tap($"{Slot}/icon-swap");
+        Run.AwaitScene("DailyGoalSwapModal");
+        Run.Settle();
+        Run.Tap("DailyGoalSwapModal/Swap");
+        Run.Until(() => Goal.type != type, what: "another goal");
+        Run.AwaitScene("ProgressModal");
+        Run.Wait(0.6);
+        Picture("goal-reel");
+        Run.Settle();
+
+        Assert.Equal(pearls - 1, Pearls);
+        Assert.False(Run.Sees($"{Slot}/icon-swap"));
+    }
+
+    [Fact]
+    public void Three_goals_pay_once_each_though_an_answer_is_lost_and_bring_the_piggy_bank()
+    {
+        Options = Options with { IsDeveloper = true };
+        GoToGoals();
+        var (coins, pearls) = (Coins, Pearls);
+        Collect(loses: true);
+        Assert.Equal(coins + 100, Coins);
+        Collect(loses: false);
+        Collect(loses: false);
+
+        Run.AwaitScene("PigOpenModal");
+        Picture("goal-bank");
+        while (Run.TopScene == "PigOpenModal")
+        {
+            Run.Tap("PigOpenModal");
+            Run.Wait(0.5);
+        }
+        Run.Until(() => Pearls == pearls + 2, what: "two pearls");
+        Assert.Equal(coins + 450, Coins);
+        Run.Settle();
+        Assert.Contains(Run.Texts(), text => text.StartsWith("All done for today", StringComparison.Ordinal));
+        Picture("goal-end");
+        TakeErrors();
+
+        void Collect(bool loses)
+        {
+            DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
+            Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
+            if (loses)
+                BadLine.LoseNextAnswer<DailyGoalsCollectRewardRequest>();
+            Run.Tap($"{Slot}/Collect");
+            if (loses)
+                Run.Tap("Retry", 60);
+            Run.AwaitScene("RewardsModal");
+            Run.Settle();
+            while (Run.TopScene == "RewardsModal")
+            {
+                Run.Press(Key.Escape);
+                Run.Wait(0.5);
+            }
+        }
+    }
+
+    private void GoToGoals()
+    {
+        if (Run.TopScene is null)
+            Run.StartInTown();
+        Stop.Find("ProgressModal.Goals")!.Open(Run, Stop.Find("Map"));
+        Run.Settle();
+    }
+}

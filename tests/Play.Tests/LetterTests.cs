@@ -1,0 +1,69 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The mailbox, and windows that the server asks for.</summary>
+public sealed class LetterTests : PlayTest
+{
+    private static int Coins => Player.GetCurrencyBalance(1);
+
+    [Fact]
+    public void The_mailbox_has_a_hundred_coins_for_a_new_player_once_though_the_answer_is_lost()
+    {
+        Run.StartInTown();
+        Run.Await("Letters/icon-letters");
+        var coins = Coins;
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+
+        BadLine.LoseNextAnswer<InboxCollectRequest>();
+        Run.Tap("InboxModal/Collect");
+        Run.Tap("Retry", 60);
+        Run.AwaitScene("RewardsModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+        Picture("letters-empty");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Settle();
+
+        Assert.Equal(coins + 100, Coins);
+        Assert.False(Run.Sees("Letters/icon-letters"));
+        Run.Tap("Mailbox");
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+        TakeErrors();
+    }
+
+    /// <summary>The one for old players, a quiz, a message, a survey and a page to read.</summary>
+    [Fact]
+    public void All_windows_of_the_server_come_one_after_the_other_and_are_answered()
+    {
+        Options = Options with { Player = "1-3-8", Trial = "modals", HasNews = true };
+        Run.StartInTown();
+        var pearls = Player.GetCurrencyBalance(2);
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 8; quiet++)
+        {
+            Run.Wait(0.5);
+            if (Run.TopScene is null or "Map" || !Run.IsAtRest)
+                continue;
+            quiet = 0;
+            seen.Add(Run.TopScene);
+            Picture($"modal-{seen.Count}");
+            if (Run.TopScene != "Survey" || !Answer())
+                Run.Press(Key.Escape);
+        }
+
+        Assert.Contains("SystemModal", seen);
+        Assert.Contains("Survey", seen);
+        Assert.Equal(pearls + 15, Player.GetCurrencyBalance(2));
+    }
+
+    private bool Answer() =>
+        Run.TryTap("Survey/Send") || Run.TryTap("Survey/Next") || Run.TryTap("Answers/Answer") || Run.TryTap("Survey/Read");
+}

@@ -1,0 +1,167 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>The goals of a day, and what they pay.</summary>
+public sealed class GoalTests : IDisposable
+{
+    private const int Coins = 1;
+    private const int Pearls = 2;
+
+    private const double Day = 24 * 60 * 60;
+
+    private TestTurns m_Turns = new(player: "1-2-3");
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Fact]
+    public void Goals_pay_once_each_in_their_order_and_once_for_all_three()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var set = DailyGoals.Open(turn)!;
+        Assert.Equal(["serveSupply", "earnCoinsInVenue", "earnStars"], set.Goals.Select(goal => goal.Wish.Type));
+        var (coins, pearls) = (Count(turn, Coins), Count(turn, Pearls));
+
+        foreach (var number in new[] { 1, 2, 3 })
+        {
+            Assert.Throws<RefusedException>(() => Collect(turn, number));
+            Assert.Throws<RefusedException>(() => Collect(turn, 0));
+            Advance(turn, number);
+            Assert.NotEmpty(Collect(turn, number).Rewards);
+            turn = SaveAndGoOn(turn);
+            Assert.Empty(Collect(turn, number).Rewards);
+        }
+        Assert.Equal(2, Assert.Single(Collect(turn, 0).Rewards).Quantity);
+        turn = SaveAndGoOn(turn);
+        Assert.Empty(Collect(turn, 0).Rewards);
+
+        Assert.Equal(coins + 450, Count(turn, Coins));
+        Assert.Equal(pearls + 2, Count(turn, Pearls));
+        Assert.Throws<RefusedException>(() => Collect(turn, 4));
+        Assert.Throws<RefusedException>(() => GoalCalls.Collect(turn, new("cooking", 1)));
+    }
+
+    [Fact]
+    public void A_shift_counts_for_the_present_goal_alone_and_its_answer_tells_of_it()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        GoalCalls.ShowAll(turn);
+
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [101] = 6, [102] = 9 } }, coins: 90);
+
+        Assert.Equal([6, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        var told = Assert.Single(turn.Describe(AnswerPart.Every)["goals"]!.AsArray())!;
+        Assert.Equal((1, 6, "serveSupply"), ((int)told["number"]!, (int)told["progress"]!, (string)told["type"]!));
+
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [101] = 60 } }, coins: 90);
+        Assert.Equal([15, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+    }
+
+    [Fact]
+    public void The_first_swap_of_a_day_costs_a_pearl_and_the_next_two()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        GoalCalls.ShowAll(turn);
+        var pearls = Count(turn, Pearls);
+
+        var first = GoalCalls.Swap(turn, new(DailyGoals.Standard));
+        Assert.Equal((1, 2), (first.Costs[0].Quantity, first.NextSwapCost[0].Quantity));
+        Assert.NotEqual("serveSupply", first.Goals.Goals[0].Type);
+        Assert.Throws<RefusedException>(() => GoalCalls.Swap(turn, new(DailyGoals.Standard)));
+        Advance(turn, 1);
+        Collect(turn, 1);
+        GoalCalls.Swap(turn, new(DailyGoals.Standard));
+        Assert.Equal(pearls - 3, Count(turn, Pearls));
+
+        Advance(turn, 2);
+        Assert.Throws<RefusedException>(() => GoalCalls.Swap(turn, new(DailyGoals.Standard)));
+        Collect(turn, 2);
+        turn.Pay(new ItemQuantity("currency", Pearls, Count(turn, Pearls)));
+        Assert.ThrowsAny<Exception>(() => GoalCalls.Swap(turn, new(DailyGoals.Standard)));
+    }
+
+    [Fact]
+    public void At_midnight_goals_are_new_and_what_was_not_collected_comes_by_letter()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        GoalCalls.ShowAll(turn);
+        Advance(turn, 1);
+        m_Turns.Save(turn);
+        m_Turns.Clock.Advance(Day);
+        turn = m_Turns.Begin();
+        var coins = Count(turn, Coins);
+
+        // The game had not heard of it.
+        Assert.Empty(Collect(turn, 1).Rewards);
+        Assert.Equal([0, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        Assert.Throws<RefusedException>(() => Collect(turn, 2));
+
+        var letter = Assert.Single(
+            InboxCalls.Show(turn).Messages, letter => letter.Subject == "letter:leftbehind:subject");
+        Assert.Single(InboxCalls.Collect(turn, new(letter.Id)).Rewards);
+        Assert.Equal(coins + 100, Count(turn, Coins));
+    }
+
+    /// <summary>Whatever is drawn can be done by this player, and all that is counted has a wish.</summary>
+    [Theory]
+    [InlineData("1-3-3")]
+    [InlineData("1-6-9")]
+    [InlineData("2-4-4")]
+    public void Drawn_goals_of_a_day_differ_and_can_be_reached(string player)
+    {
+        Dispose();
+        m_Turns = new TestTurns(player: player);
+        var turn = m_Turns.BeginAsNewPlayer();
+        var seen = new HashSet<string>();
+        for (var day = 0; day < 20; day++)
+        {
+            var goals = DailyGoals.Open(turn)!.Goals;
+            Assert.Equal(3, goals.Select(goal => goal.Wish.Type).Distinct().Count());
+            Assert.All(goals, goal => Assert.True(goal.Wish.Target > 0));
+            seen.UnionWith(goals.Select(goal => goal.Wish.Type));
+            m_Turns.Save(turn);
+            m_Turns.Clock.Advance(Day);
+            turn = m_Turns.Begin();
+        }
+        Assert.True(seen.Count >= 7, string.Join(", ", seen));
+    }
+
+    [Fact]
+    public void Every_seventh_set_pays_better()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var rewards = new List<int>();
+        for (var day = 0; day < 8; day++)
+        {
+            rewards.Add(DailyGoals.Open(turn)!.RewardId);
+            foreach (var number in new[] { 1, 2, 3 })
+            {
+                Advance(turn, number);
+                Collect(turn, number);
+            }
+            // Every second one comes by letter.
+            if (day % 2 == 0)
+                Collect(turn, 0);
+            m_Turns.Save(turn);
+            m_Turns.Clock.Advance(Day);
+            turn = m_Turns.Begin();
+        }
+
+        Assert.Equal([5004, 5004, 5004, 5004, 5004, 5004, 5005, 5004], rewards);
+    }
+
+    private static void Advance(Turn turn, int number) =>
+        GoalCalls.Advance(turn, new(DailyGoals.Standard, number, 100_000));
+
+    private static GoalCalls.CollectAnswer Collect(Turn turn, int number) =>
+        GoalCalls.Collect(turn, new(DailyGoals.Standard, number));
+
+    private static void Play(Turn turn, ShiftDeeds deeds, int coins) =>
+        Shifts.Finish(turn, Shifts.Start(turn, new(1, 1, 1)), new LevelResult(coins, 0, 0, [], []) { Deeds = deeds });
+
+    private static int Count(Turn turn, int currency) => Inventory.Count(turn, "currency", currency);
+
+    private Turn SaveAndGoOn(Turn turn)
+    {
+        m_Turns.Save(turn);
+        return m_Turns.Begin();
+    }
+}
