@@ -41,6 +41,11 @@ public static class EpisodeLevelUtils
     public static bool IsActiveEpisodeLevel(Level? level) =>
         IsEpisodeLevel(level) && level!.chapter is { } chapter && chapter.HasTag(GetTagIdForActiveEpisode());
 
+    public static bool IsInEpisodeLevel() =>
+        LTEventUtils.IsInEventLevel(Level.LevelType.episode)
+        && LevelSelectionController.Instance.SelectedChapter is { } chapter
+        && chapter.HasTag(GetTagIdForActiveEpisode());
+
     public static bool WasInEpisodeLevel() =>
         LevelSelectionController.Instance.PreviousFinishedLevelType == Level.LevelType.episode;
 

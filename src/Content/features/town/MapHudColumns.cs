@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// The two columns of buttons that come and go. Each shows four and scrolls. A feature that has a button there sets its
 /// definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
-internal sealed class MapHudColumns(ContentBuild build, Pane screen)
+internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
     public const float Width = 112, Pitch = 112;
 
@@ -35,6 +35,7 @@ internal sealed class MapHudColumns(ContentBuild build, Pane screen)
         {
             ViewPrefab = MakeOfferButton(), Name = "store_package", PlacementName = "hud_store_package_default",
         };
+        AddGifts();
     }
 
     /// <param name="side">0 for the left edge, 1 for the right one.</param>

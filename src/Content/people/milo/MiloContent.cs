@@ -1,3 +1,5 @@
+using static Marrowick.Content.Stance;
+
 namespace Marrowick.Content;
 
 /// <summary>A student in a hurry.</summary>
@@ -13,4 +15,16 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, Guest
         ("#43263A", "#D9A441"), ("#7A4759", "#F6D98C"), ("#A6E3C4", "#FFB3AE"), ("#22A79F", "#FF7261"),
         ("#4CCBBD", "#FF9C88"), ("#FFE48A", "#4CCBBD"), ("#F6A02C", "#14817F"), ("#F9B748", "#2FA59D"),
         ("#F7A531", "#12706F"), ("#D97A1F", "#0F5654"), ("#4DB4D3", "#3F3A66"));
+
+    /// <summary>On some days he drives the van with the gifts.</summary>
+    protected override IEnumerable<Movement> OwnMovements =>
+    [
+        new("HappyFidget", 0,
+        [
+            (0, Stand), .. Swing(120, 150, 3, Stand.Wave() with { Lean = 3 }, Stand.Wave(1) with { Lean = -3 }), (1300, Stand),
+        ])
+        {
+            Laughs = [(100, 1200)],
+        },
+    ];
 }
