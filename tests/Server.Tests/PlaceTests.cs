@@ -126,7 +126,7 @@ public sealed class PlaceTests : IDisposable
         var turn = m_Turns.BeginAsNewPlayer();
         turn.Grant(ItemQuantity.Coins(800), new("featureUnlock", 17, 1));
 
-        var tag = JsonFormat.ToObject(Seasons.Describe(turn))["tags"]![0]!;
+        var tag = JsonFormat.ToObject(DatedTags.Describe(turn))["tags"]![0]!;
         Assert.Equal(isSold, (long)tag["startDate"]! <= turn.Now);
         Assert.True((long)tag["endDate"]! > turn.Now);
         if (isSold)

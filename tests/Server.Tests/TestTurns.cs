@@ -43,7 +43,12 @@ internal sealed class TestTurns : IDisposable
 
     public void Save(SavedState state) => m_Server.Store.Save([state], session: null);
 
-    public Turn Begin(string player = "somebody") => new(m_Server, player, "session", "call");
+    public Turn Begin(string player = "somebody")
+    {
+        var turn = new Turn(m_Server, player, "session", "call");
+        Runs.Settle(turn, m_Server.Features);
+        return turn;
+    }
 
     public void Save(Turn turn) => m_Server.Store.Save(turn.FindChanges(), session: null);
 

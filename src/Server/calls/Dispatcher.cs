@@ -61,6 +61,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     {
         var turn = new Turn(server, playerId: "", sessionId: "", request.Id);
         var content = Write(call.Run(turn, request), [], request.Security);
+        server.Clock.Save(turn.SharedState<ClockState>());
         server.Store.Save(turn.FindChanges(), session: null);
         return content;
     }
@@ -68,15 +69,19 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     private byte[] Run(FeatureCall call, ApiRequest request, Session session)
     {
         var turn = new Turn(server, session.PlayerId, session.Id, request.Id);
+        if (session.Call != "")
+            SeasonChange.Check(turn);
         // The game counts on from the last answer that it has received, and anew after a login.
         var sequence = session.Call == "" ? 0 : request.Security.SyncSeq;
         if (session.Call != "" && sequence == session.Sequence)
             turn.Tell(new AnswerLost(session.Call));
+        Runs.Settle(turn, server.Features);
         var answer = call.Run(turn, request);
         var (player, additions) = turn.IsPlayerForgotten
             ? ("", [])
             : (session.PlayerId, turn.Describe(AnswerPart.Every));
         var content = Write(answer, additions, new SessionSecurity(player, session.Id, sequence + 1));
+        server.Clock.Save(turn.SharedState<ClockState>());
         server.Store.Save(
             turn.FindChanges(),
             session with { PlayerId = player, Sequence = sequence, Call = request.Id, Answer = content },

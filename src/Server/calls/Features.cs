@@ -14,6 +14,7 @@ internal sealed class Features
     private readonly Dictionary<string, MethodInfo> m_OfferRules = [];
     private readonly List<(AnswerPart Part, MethodInfo Method)> m_Additions = [];
     private readonly List<(Type News, MethodInfo Method)> m_Listeners = [];
+    private readonly List<(SettlesAttribute Mark, MethodInfo Method)> m_SettlingRules = [];
     private readonly Dictionary<Type, string> m_SavedNames = [];
 
     public Features(params IEnumerable<Assembly> assemblies)
@@ -56,6 +57,10 @@ internal sealed class Features
     public IEnumerable<object?> AdditionsTo(AnswerPart part, Turn turn) =>
         m_Additions.Where(addition => addition.Part == part).Select(addition => Invoke(addition.Method, turn));
 
+    /// <inheritdoc cref="SettlesAttribute"/>
+    public IEnumerable<(SettlesAttribute Mark, MethodInfo Method)> SettlingRulesFor(RunKind kind) =>
+        m_SettlingRules.Where(rule => rule.Mark.Kind == kind);
+
     internal static object? Invoke(MethodInfo method, params object?[] arguments) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
 
@@ -88,6 +93,9 @@ internal sealed class Features
                     break;
                 case AddsToAttribute addition:
                     m_Additions.Add((addition.Part, method));
+                    break;
+                case SettlesAttribute settles:
+                    m_SettlingRules.Add((settles, method));
                     break;
                 default:
                     continue;

@@ -13,7 +13,7 @@ internal sealed record ServerContext(
     /// <summary>What the players have to be told about their saved game, if anything.</summary>
     public SaveRestoration? Restoration { get; init; }
 
-    public ServerClock Clock { get; } = new(Options.Time);
+    public ServerClock Clock { get; } = new(Options.Time, ClockState.Read(Store));
 
     /// <summary>Tells this run of the server from all others.</summary>
     public string RunId { get; } = Guid.NewGuid().ToString("N");

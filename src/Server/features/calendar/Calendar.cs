@@ -1,24 +1,51 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Works out all dates of the game. Days and weeks are counted from 1970, in UTC, and a week begins on Monday. All
-/// moments are Unix milliseconds.
+/// Works out all dates of the game. Days, weeks and seasons are counted from 1970, in UTC. A week begins on Monday, and
+/// four weeks are a season. All moments are Unix milliseconds.
 /// </summary>
 internal static class Calendar
 {
-    private const long MillisecondsPerDay = 24 * 60 * 60 * 1000;
+    public const long MillisecondsPerDay = 24 * 60 * 60 * 1000;
 
-    /// <summary>From the first day of all to the Monday after it.</summary>
-    private const int DaysBeforeFirstMonday = 4;
+    /// <summary>For so long what has just ended still counts: the game may have shown it a moment ago.</summary>
+    public const long Grace = 2 * 60 * 1000;
+
+    public const int IdsPerDay = 100;
+
+    private const int DaysPerWeek = 7;
+    private const int WeeksPerSeason = 4;
+    private const int DaysPerSeason = WeeksPerSeason * DaysPerWeek;
+
+    /// <summary>Of week 0, before the first day of all.</summary>
+    private const int DaysBeforeFirst = 3;
+
+    private static readonly Dictionary<RunKind, Pattern> s_Patterns = new()
+    {
+        [RunKind.DailyGoals] = new(Period: 1, Offset: 0, Days: 1),
+        [RunKind.Episode] = new(DaysPerSeason, 0, DaysPerSeason),
+        [RunKind.MapEvent] = new(DaysPerWeek, 0, 4),
+        [RunKind.VenueEvent] = new(DaysPerWeek, 4, 3),
+        [RunKind.FirstCookingStage] = new(DaysPerWeek, 1, 3),
+        [RunKind.SecondCookingStage] = new(DaysPerWeek, 4, 3),
+        [RunKind.VipEvent] = new(DaysPerWeek, 3, 4),
+        [RunKind.MiniGames] = new(DaysPerWeek, 0, DaysPerWeek),
+        [RunKind.Vault] = new(DaysPerSeason / 2, 0, DaysPerSeason / 2),
+        [RunKind.MilestoneTrack] = new(DaysPerSeason, 0, 21),
+        [RunKind.QuestChain] = new(DaysPerSeason, 7, 21),
+        [RunKind.WeeklyOffers] = new(DaysPerWeek, 0, DaysPerWeek),
+    };
 
     public static long DayOf(long moment) => moment / MillisecondsPerDay;
 
     public static long StartOfDay(long day) => day * MillisecondsPerDay;
 
     /// <summary>Week 0 has four days.</summary>
-    public static long WeekOf(long moment) => (DayOf(moment) + 7 - DaysBeforeFirstMonday) / 7;
+    public static long WeekOf(long moment) => (DayOf(moment) + DaysBeforeFirst) / DaysPerWeek;
 
-    public static long StartOfWeek(long week) => StartOfDay((week - 1) * 7 + DaysBeforeFirstMonday);
+    public static long StartOfWeek(long week) => StartOfDay(week * DaysPerWeek - DaysBeforeFirst);
+
+    public static long SeasonOf(long moment) => WeekOf(moment) / WeeksPerSeason;
 
     /// <summary>From the first of December to the end of February: the winter that is, or else the next one.</summary>
     public static (long Start, long End) WinterAt(long moment)
@@ -30,8 +57,54 @@ internal static class Calendar
         return (StartOfMonth(year, december), StartOfMonth(year + 1, march));
     }
 
-    public static DayOfWeek WeekdayOf(long moment) => (DayOfWeek)((DayOf(moment) + (int)DayOfWeek.Thursday) % 7);
+    public static DayOfWeek WeekdayOf(long moment) =>
+        (DayOfWeek)((DayOf(moment) + (int)DayOfWeek.Thursday) % DaysPerWeek);
+
+    /// <summary>The run that is on.</summary>
+    public static Run? FindRun(RunKind kind, long moment) =>
+        RunAround(kind, moment) is var run && run.IsOnAt(moment) ? run : null;
+
+    /// <summary>The run of that day, week or season. It may not have begun, or be over.</summary>
+    public static Run RunAround(RunKind kind, long moment)
+    {
+        var (period, offset, days) = s_Patterns[kind];
+        var periodStart = (DayOf(moment) + DaysBeforeFirst) / period * period - DaysBeforeFirst;
+        return new Run(kind, periodStart + offset, days);
+    }
+
+    /// <summary>The first run that begins after that moment.</summary>
+    public static Run NextRun(RunKind kind, long moment)
+    {
+        var run = RunAround(kind, moment);
+        return run.Start > moment ? run : run with { FirstDay = run.FirstDay + s_Patterns[kind].Period };
+    }
+
+    /// <summary>Those that begin in it.</summary>
+    public static IEnumerable<Run> RunsWithin(RunKind kind, Run longer)
+    {
+        var run = NextRun(kind, longer.Start - 1);
+        for (; run.Start < longer.End; run = run with { FirstDay = run.FirstDay + s_Patterns[kind].Period })
+            yield return run;
+    }
+
+    /// <summary>The run of the same kind that came before.</summary>
+    public static Run RunBefore(Run run) => run with { FirstDay = run.FirstDay - s_Patterns[run.Kind].Period };
+
+    /// <summary>The goals of the cooking event change every day but Tuesday: those of Monday last for two days.</summary>
+    public static Run CookingGoalsAt(long moment)
+    {
+        var today = RunAround(RunKind.DailyGoals, moment);
+        return WeekdayOf(moment) switch
+        {
+            DayOfWeek.Monday => today with { Days = 2 },
+            DayOfWeek.Tuesday => RunBefore(today) with { Days = 2 },
+            _ => today,
+        };
+    }
 
     private static long StartOfMonth(int year, int month) =>
         new DateTimeOffset(year, month, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
+    /// <summary>In each period of so many days there is one run.</summary>
+    private sealed record Pattern(int Period, int Offset, int Days);
 }

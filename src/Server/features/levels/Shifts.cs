@@ -51,6 +51,15 @@ internal static class Shifts
         Settle(turn, play);
     }
 
+    /// <summary>The shift that is on is played to its end.</summary>
+    [Listener]
+    public static void Postpone(Turn turn, SeasonChange change)
+    {
+        var isPlaying = turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play]
+            && play.StartedAt >= change.LoggedInAt;
+        change.IsPostponed |= isPlaying;
+    }
+
     /// <summary>The player has given up.</summary>
     public static void Quit(Turn turn, LevelPlay play)
     {

@@ -3,16 +3,13 @@ namespace Marrowick.Server;
 /// <summary>What is sold to a player, and for how much.</summary>
 internal static class Packages
 {
-    /// <summary>What has just ended still counts: the game may have shown it a moment ago.</summary>
-    private const long Grace = 2 * 60 * 1000;
-
     [Call("game/store/purchase")]
     public static PurchaseAnswer Buy(Turn turn, PurchaseRequest request)
     {
         var package = turn.Rules.Get<PackageTable>().Find(request.StorePackageId)
             ?? throw new RefusedException($"there is no package {request.StorePackageId}");
         return IsOffered(turn, package, turn.Now) ? Sell(turn, package, turn.Now)
-            : IsOffered(turn, package, turn.Now - Grace) ? Sell(turn, package, turn.Now - Grace)
+            : IsOffered(turn, package, turn.Now - Calendar.Grace) ? Sell(turn, package, turn.Now - Calendar.Grace)
             : throw new RefusedException($"package {package.Id} is not on offer");
     }
 
@@ -54,7 +51,7 @@ internal static class Packages
     private static PurchaseAnswer Sell(Turn turn, PackageRules package, long moment)
     {
         var sale = package.Terms.Sale;
-        var isReduced = sale is not null && (sale.IsOnAt(turn.Now) || sale.IsOnAt(turn.Now - Grace));
+        var isReduced = sale is not null && (sale.IsOnAt(turn.Now) || sale.IsOnAt(turn.Now - Calendar.Grace));
         var costs = isReduced ? sale!.Cost : package.Cost;
         turn.Pay(costs);
         if (package.Terms.Limit > 0)

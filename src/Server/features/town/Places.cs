@@ -100,7 +100,7 @@ internal static class Places
         && HasFriend(item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
         && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && Quests.IsComplete(turn, item.PrerequisiteQuestId))
         && !turn.Rules.Get<MapTable>().IsPrize(item)
-        && Seasons.AreOn(turn.Now, item.Tags);
+        && DatedTags.AreOn(turn.Now, item.Tags);
 
     private static bool IsUnlocked(Turn turn, MapTable.Group group)
     {
