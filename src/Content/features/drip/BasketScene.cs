@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Otis's counter in the morning: a row of days, each with a bun that has a gift baked in. When the player takes one, it
+/// Otis's counter in the morning: a row of days, each with a cake that has a gift baked in. When the player takes one, it
 /// flies to Otis, who dances.
 /// </summary>
 internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwork art)
@@ -60,13 +60,13 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     {
         var (content, scroll) = stage.MakeView<ScrollView>("Days", s_Row, isRow: true);
         (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, 8 * Pane.Unit);
-        var figure = bundle.Add("basket_bun", MakeBun());
+        var figure = bundle.Add("basket_cake", MakeCake());
         for (var i = 0; i < Days; i++)
             AddDay(content, i + 1, figure);
         ((DailyDripBellmoorModal)modal).m_FlyingRecordParent = stage.Layer("Flying").Object;
     }
 
-    private void AddDay(Pane row, int number, SkeletonData bun)
+    private void AddDay(Pane row, int number, SkeletonData cake)
     {
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + 8), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
@@ -76,7 +76,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         card.Light(new Rect(6, 44, Width - 12, 160));
         var place = card.Point("Bun", Width / 2, 112);
         slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, 0.9f).Object.AddComponent<SkeletonGraphic>();
-        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (bun, false);
+        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (cake, false);
         slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 42, 168, 84, 84)))];
 
         slot.m_UncollectedContainer = card.Layer("Waits").Object;
@@ -129,15 +129,15 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         .OnTrigger("open", "open").OnTrigger("tooltip", DailyDripSlot.TooltipState)
         .AtEnd(DailyDripSlot.TooltipState, "Rest");
 
-    private SkeletonData MakeBun()
+    private SkeletonData MakeCake()
     {
-        const string bun = "bun";
-        var figure = new SkeletonDraft { UsualMix = 60 }.Bone("plate", "").Bone(bun, "plate")
-            .Slot(bun, bun, build.Kit.SpriteOf("dish-bun"));
-        figure.Loop("Idle", 1200).Squash(bun, (0, Vector2.One), (600, new(1.05f, 0.96f)));
-        figure.Clip("Transition").Scale(bun, (0, 0.7f), (180, 1.2f), (320, 1));
-        figure.Clip("Tap").Squash(bun, (0, Vector2.One), (90, new(1.15f, 0.84f)), (240, new(0.94f, 1.1f)), (600, Vector2.One));
-        figure.Clip("None").Scale(bun, (0, 0.001f));
+        const string cake = "cake";
+        var figure = new SkeletonDraft { UsualMix = 60 }.Bone("plate", "").Bone(cake, "plate")
+            .Slot(cake, cake, build.Kit.SpriteOf("dish-cake"));
+        figure.Loop("Idle", 1200).Squash(cake, (0, Vector2.One), (600, new(1.05f, 0.96f)));
+        figure.Clip("Transition").Scale(cake, (0, 0.7f), (180, 1.2f), (320, 1));
+        figure.Clip("Tap").Squash(cake, (0, Vector2.One), (90, new(1.15f, 0.84f)), (240, new(0.94f, 1.1f)), (600, Vector2.One));
+        figure.Clip("None").Scale(cake, (0, 0.001f));
         return figure.Finish();
     }
 
