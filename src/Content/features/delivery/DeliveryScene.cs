@@ -64,7 +64,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
             { ("gift-grape-closed", -200, -146, 0.7f), ("gift-gold-closed", -96, -146, 0.62f) })
             van.With(art).Picture(drawing, x, y, size);
         ui.m_DeliveryManAnim =
-            AddFigure(van.Point("Driver", 132, -112, 0.68f), build.Get<MiloContent>().Skeleton, "Idle");
+            AddFigure(van.Point("Driver", 132, -112, 0.68f), build.Get<MiloContent>().Skeleton, "WaitingInLine");
         ui.m_DeliveryTruck.m_Front = AddFigure(van.Point("Front", 0, 0), bundle.Add("van_front", front), "");
         ui.m_DeliveryTruck.m_ScreenRideStartAnchor = Mark(stage, "Far away", beyond, s_Van.Y);
         ui.m_DeliveryTruck.m_ScreenRideEndAnchor = Mark(stage, "Parked", s_Van.X, s_Van.Y);
@@ -75,7 +75,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
     {
         var nell = build.Get<NellContent>().Skeleton;
         ui.m_PimsyAnim = AddFigure(stage.Point("Nell", 180, 790, 1.5f), nell, NellContent.Idle);
-        ui.m_PimsySigAnim = AddFigure(stage.Point("Nell signs", 430, 830, 1.5f), nell, NellContent.Idle);
+        ui.m_PimsySigAnim = AddFigure(stage.Point("Nell signs", 180, 790, 1.5f), nell, NellContent.Idle);
     }
 
     /// <summary>What belongs to picking a gift.</summary>
@@ -86,12 +86,12 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_BannerNode = banner.Object;
 
         var info = stage.Layer("Info");
-        var countdown = info.Part("Countdown", new Rect(1180, 84, 360, 64));
+        var countdown = info.Part("Countdown", new Rect(1110, 108, 420, 64));
         countdown.Fill("chip");
         countdown.Picture("icon-clock", 40, 32, 0.92f);
         Pane.Localize(
-            countdown.Label("The van comes in", TextStyle.Body.Left, new Rect(72, 0, 180, 64)), "DailyLogin:ArrivesIn");
-        ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(250, 0, 100, 64));
+            countdown.Label("The van comes in", TextStyle.Body.Left, new Rect(72, 0, 230, 64)), "DailyLogin:ArrivesIn");
+        ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(300, 0, 110, 64));
         (ui.m_DeliveryInfoNode, ui.m_DeliveryCountdownNode) = (info.Object, countdown.Object);
 
         var bubble = stage.Point("Bubble", 930, 300);
@@ -103,6 +103,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         (ui.m_SlotLayouts, ui.m_SlotLayoutShuffleAnims) = boxes.Add();
 
         var button = stage.GreenButton("Confirm", new Rect(Middle - 160, 818, 320, 80));
+        button.onTapped.Calls(ui, u => u.OnSummaryButtonPressed);
         (ui.m_SummaryConfirmButton, ui.m_SummaryConfirmButtonLabel) =
             (button, button.SceneObject.FindBelow<Label>(withInactive: true));
     }

@@ -13,7 +13,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     private const int Days = 7;
     private const float Width = 168, Height = 330;
 
-    private static readonly Rect s_Row = new(300, 268, 1250, 350);
+    private static readonly Rect s_Row = new(300, 258, 1250, 366);
 
     public void Add()
     {
@@ -46,12 +46,11 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddOtis(Pane stage, DailyDripModal modal)
     {
-        var basket = stage.With(art).Point("Basket", 150, 880);
-        var feet = stage.Point("Otis", 150, 800, 1.5f);
-        basket.Picture("icon-basket", 0, 0, 2.6f);
+        var feet = stage.Point("Otis", 140, 850, 1.5f);
         var otis = modal.m_CharacterSkeletonGraphic = feet.Object.AddComponent<SkeletonGraphic>();
         otis.Data = build.Get<CookContent>().Skeleton;
         (otis.StartingAnimation, otis.StartingLoop, otis.TakesRays) = ("Idle", true, false);
+        stage.With(art).Picture("icon-basket", 268, 850, 1.7f);
         var own = (DailyDripBellmoorModal)modal;
         own.m_FlyingRecordDestination = stage.Point("Beside Otis", 150, 540).Transform;
     }
@@ -71,7 +70,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + 8), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
         var card = day.Layer("Card");
-        card.Card(new Rect(0, 0, Width, Height));
+        card.Card(new Rect(0, 6, Width, Height - 6));
         slot.m_DayNumberLabels = [card.Label("Day 1", TextStyle.Caption.Centred, new Rect(8, 10, Width - 16, 34))];
         card.Light(new Rect(6, 44, Width - 12, 160));
         var place = card.Point("Bun", Width / 2, 112);
@@ -187,10 +186,10 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private static void AddTotal(Pane stage, DailyDripModal modal)
     {
-        var total = stage.Part("Total", new Rect(s_Row.X, 206, 330, 54));
-        Pane.Localize(total.Label("Together", TextStyle.Body.Left, new Rect(0, 0, 200, 54)), "DailyDrip:Total");
-        modal.m_TotalItemDisplay = AddItem(total.Part("Sum", new Rect(206, 0, 54, 54)));
-        stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 50, 232, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);
+        var total = stage.Part("Total", new Rect(s_Row.X, 194, 330, 54));
+        Pane.Localize(total.Label("Together", TextStyle.Body.Left, new Rect(0, 0, 130, 54)), "DailyDrip:Total");
+        modal.m_TotalItemDisplay = AddItem(total.Part("Sum", new Rect(130, 0, 54, 54)));
+        stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 70, 222, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);
     }
 
     private static void AddInfo(Pane screen, DailyDripModal modal)

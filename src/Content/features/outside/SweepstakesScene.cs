@@ -27,8 +27,7 @@ internal sealed class SweepstakesScene(ContentBuild build)
         modal.m_EmailInputField.Changed.Calls(modal, m => m.OnEmailInputChanged);
         var place = new Rect(Side + 110, 300, Width - 2 * Side - 220, 80);
         modal.m_SubmitButton = AddButton(form.GreenButton("Take part", place), m => m.OnSubmitButtonPressed);
-        modal.m_SubmitButtonGray = AddButton(
-            form.BuyButton(Tone.Grey, "Take part", "", place).Button, m => m.OnGraySubmitButtonPressed);
+        modal.m_SubmitButtonGray = AddButton(form.GreyButton("Take part", place), m => m.OnGraySubmitButtonPressed);
         modal.m_SubmitButtonGray.SceneObject.Name = "Not yet";
         var terms = form.CreamButton("Terms", new Rect(Side + 150, 420, Width - 2 * Side - 300, 62));
         Pane.Localize(terms, "Sweepstakes:Terms");

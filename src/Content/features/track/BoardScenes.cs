@@ -189,7 +189,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var all = stage.Point("Bubble", x, y);
         var panel = all.Point(ModalMotions.Panel, 0, 0);
         panel.With(art).Picture("tasting-bubble", 0, 0);
-        var text = panel.Label("…", TextStyle.Body with { Size = 28 }, new Rect(50, -56, 500, 112));
+        var text = panel.Label("…", TextStyle.Body with { Size = 28 }, new Rect(76, -44, 500, 112));
         var bubble = all.Object.AddComponent<AnimatedModal>();
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
         bubble.m_Animator = all.Object.AddComponent<Animator>();

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The jar, which wobbles when it is touched or something falls into it.</summary>
+/// <summary>
+/// The jar, which wobbles when it is touched or something falls into it. Its skins show how full it is.
+/// </summary>
 internal static class JarFigure
 {
     private const string Jar = "jar";
@@ -11,7 +14,9 @@ internal static class JarFigure
     public static SkeletonData Make(Artwork art)
     {
         var figure = new SkeletonDraft { UsualMix = 60 }
-            .Bone("floor", "").Bone(Jar, "floor").Slot(Jar, Jar, art.SpriteOf("jar-ready"));
+            .Bone("floor", "").Bone(Jar, "floor").Slot(Jar, Jar, art.SpriteOf("jar-start"));
+        foreach (var look in new[] { VaultEventManager.FillingLook, VaultEventManager.ReadyLook, VaultEventManager.FullLook })
+            figure.Picture(Jar, Jar, art.SpriteOf($"jar-{look}"), skin: look);
         foreach (var idle in new[] { "Idle2", "Idle3" })
             figure.Loop(idle, 2400).Squash(Jar, (0, Vector2.One), (1200, new(0.985f, 1.02f)));
         figure.Clip("FillBounce1")

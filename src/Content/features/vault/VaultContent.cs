@@ -8,6 +8,7 @@ internal sealed class VaultContent() : FeatureContent("vault")
     public override void Add(ContentBuild build)
     {
         build.Bundle("bundle_pack_and_save").Add("vault_atlas", build.Art(Name).Atlas);
+        build.BindLate(build.Art(Name), "vault_atlas", "bundle_pack_and_save");
         new JarScene(build, build.Bundle(ScenePaths.kPackAndSaveModal.bundle!), build.Art(Name)).Add();
     }
 

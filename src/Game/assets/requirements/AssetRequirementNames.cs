@@ -15,7 +15,6 @@ public static class AssetRequirementNames
     [Unbuilt("accounts")]
     public const string kInviteAFriend = "InviteAFriendAssetRequirements";
 
-    [Unbuilt("days")]
     public const string kDailyDrip = "DailyDripAssetRequirements";
 
     [Unbuilt("cooking")]
@@ -23,7 +22,6 @@ public static class AssetRequirementNames
 
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
 
-    [Unbuilt("days")]
     public const string kBriskoDelightDLC = "BriskoDelightAssetRequirement";
 
     [Unbuilt("events")]

@@ -137,7 +137,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
 
     private void OnPlayerDataUpdated()
     {
-        if (StaticConfigController.Instance.GetConstants() is not { dailyDeliveryEnabled: true })
+        if (StaticConfigController.Instance.Config is not { constants.dailyDeliveryEnabled: true })
             return;
         m_FeatureIsAvailable = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDelivery);
         if (!m_FeatureIsAvailable || HasCurrentDeliveryState() || m_UpdateRequestInFlight)

@@ -143,19 +143,27 @@ public sealed partial class WeeklyDeliveryUI
 
     private void DoDeliveryCollectAction(bool collectAll, Cost? cost)
     {
-        GameObjectUtils.LazySetActive(m_PimsySigAnim, true);
+        ShowSigning(true);
         PlaySound("general_ui/twirl");
         if (!SkeletonUtils.Play(m_PimsySigAnim, "Signing", isLooped: false, _ => After(0.5f, Collect)))
             Collect();
 
         void Collect()
         {
+            ShowSigning(false);
             After(0.5f, () => MovePanelOut(m_ProofOfDeliveryNode));
             Rejoice();
             Delivery.CollectDelivery(collectAll, succeeded => Finish(
                 succeeded, cost, collectAll ? m_AllRewards : m_ClaimedRewards, m_ProofOfDeliveryNode,
                 EnableCollectButtons));
         }
+    }
+
+    /// <summary>With the pen in her hand she is another figure.</summary>
+    private void ShowSigning(bool isSigning)
+    {
+        GameObjectUtils.LazySetActive(m_PimsySigAnim, isSigning);
+        GameObjectUtils.LazySetActive(m_PimsyAnim, !isSigning);
     }
 
     private void Rejoice()

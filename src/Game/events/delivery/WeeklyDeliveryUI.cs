@@ -133,7 +133,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         if (remaining >= 1)
         {
             GameObjectUtils.LazySetActive([m_GemHUDMeter, m_ProofOfDeliveryNode, m_MissedDeliveryNode], false);
-            GameObjectUtils.LazySetActive(m_PimsyAnim, false);
+            GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
             BuildDailyRewardsLayout();
         }
         else

@@ -62,7 +62,7 @@ public sealed partial class ProgressModal : Component
     public static void Show(Tab tab, LTEventInstance? withinLTEventInst = null)
     {
         if (TutorialManager.Instance.InTutorialMode
-            || IsDeliveryActive()
+            || WeeklyDeliveryManager.Instance.IsDeliveryActive()
             || !AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kQuestsUI))
             return;
         var current = CurrentInstance;
@@ -163,9 +163,6 @@ public sealed partial class ProgressModal : Component
     private static bool IsTabOpen(Tab tab) =>
         tab == Tab.Quests
         || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
-
-    [Unbuilt("days")]
-    private static bool IsDeliveryActive() => false;
 
     private sealed class Shared
     {

@@ -99,6 +99,8 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
     private void ShowContents(VaultEvent vault)
     {
         var texts = StringManager.Instance;
+        if (Vaults.GetCurrentItemQuantityInVault(vault.id) is [var held, ..])
+            Vaults.ShowFilling(m_PigAnimation, vault.id, held.quantity);
         if (m_CurrentVaultValueDisplay != null)
         {
             if (Vaults.GetCurrentItemQuantityInVault(vault.id) is { Length: > 0 } inventory)

@@ -1,8 +1,13 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <remarks>What fills a vault, and how full it is.</remarks>
 public sealed partial class VaultEventManager
 {
+    /// <summary>Skins of the jar, from nearly empty on.</summary>
+    public const string FillingLook = "filling", ReadyLook = "ready", FullLook = "full";
+
     private const string Starter = "starter";
 
     /// <summary>The player's state; null without one.</summary>
@@ -48,6 +53,20 @@ public sealed partial class VaultEventManager
         && GetCurrentItemQuantityInVault(eventid) is { Length: > 0 } inventory
         && vault.targets.All(target =>
             inventory.All(item => item.refId != target.id || item.quantity >= target.target));
+
+    /// <summary>Dresses a jar for what is in it.</summary>
+    public void ShowFilling(SkeletonGraphic? jar, int vaultId, int quantity)
+    {
+        if (jar != null && FindTarget(vaultId) is { } target)
+        {
+            SkeletonUtils.SetSkin(
+                jar,
+                quantity >= target.max ? FullLook
+                : quantity >= target.target ? ReadyLook
+                : quantity >= target.target / 2 ? FillingLook
+                : "default");
+        }
+    }
 
     private VaultTarget? FindTarget(int vaultId) => GetVaultEventWithId(vaultId)?.targets.FirstOrDefault();
 }

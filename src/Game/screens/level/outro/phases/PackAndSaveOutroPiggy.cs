@@ -45,6 +45,7 @@ public sealed class PackAndSaveOutroPiggy : Component
             m_currentQuantity = ItemQuantity.Add(held, -total.quantity);
             if (m_ButtonPriceDisplay != null)
                 m_ButtonPriceDisplay.SetItemQuantity(m_currentQuantity, VaultEventState.EmptyVaultItemQuantity);
+            Vaults.ShowFilling(m_PigAnim, vp.id, m_currentQuantity.quantity);
             return;
         }
         if (Vaults.IsVaultFull(vp.id))
@@ -79,6 +80,7 @@ public sealed class PackAndSaveOutroPiggy : Component
 
     private void Show(ItemQuantity amount, int vaultId)
     {
+        Vaults.ShowFilling(m_PigAnim, vaultId, amount.quantity);
         if (amount.quantity >= Vaults.GetMaxTargetForVaultEvent(vaultId))
             ShowFull();
         else if (m_ButtonPriceDisplay != null)
