@@ -24,7 +24,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner/dishes.json", "[102]", "[199]", "dishes.json: stations 15, recipes 105, ingredients 1: supplies")]
     [InlineData("diner/dishes.json", "[102]", "[105]", "dishes.json: supplies 105: it is part of itself")]
     [InlineData("diner/dishes.json", "'from': [1, ", "'from': [1, 7", "levels 1: it waits for chapter 1, level 7")]
-    [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "chapters 1: there is nothing to order")]
+    [InlineData("venues.json", "'from': [0, 0]", "'from': [1, 2]", "")]
     [InlineData("money.json", "'refId': 2, 'quantity': 10", "'refId': 3, 'quantity': 10",
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]

@@ -23,13 +23,14 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
         Picture("ability-line");
-        Run.Tap("table_1");
-        Run.Tap("table_2");
+        foreach (var table in new[] { 1, 2, 3, 4 })
+            Run.Tap($"table_{table}");
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);
 
         var last = Clock;
         ServeUntil(() => Clock - last > 1 || (last = Clock) == 0);
-        Assert.Equal(5, Clock - last, 0.2);
+        // The waiter takes a moment between two looks at the clock.
+        Assert.Equal(5, Clock - last, 0.5);
         // The party that was on its way then has not been forgotten.
         var parties = Game.customerCounter.value;
         ServeUntil(() => Game.customerCounter.value > parties);

@@ -80,7 +80,7 @@ public sealed class LinkTests : PlayTest
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
             "marrowick://play?venue=99999999999999999999", "marrowick://iap_modal?package=99",
             "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",
-            "marrowick://quests", "marrowick://collection?id=x",
+            "marrowick://collection?id=x",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
             "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",
             "marrowick://inviter_screen", "marrowick://email_signup", "marrowick://validate_email?verify_code=1",

@@ -29,7 +29,7 @@ public sealed class PlaceTests : PlayTest
     [Fact]
     public void Looks_can_be_tried_and_left_or_bought_once_and_changed_by_holding()
     {
-        Options = Options with { Player = "1-1-2" };
+        Options = Options with { Player = "1-1-2", HasStory = true };
         Run.StartInTown();
         var (stars, coins) = (Stars, Coins);
 

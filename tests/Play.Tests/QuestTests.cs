@@ -8,6 +8,8 @@ public sealed class QuestTests : PlayTest
 {
     private const int Terrace = 102;
 
+    public QuestTests() => Options = Options with { HasStory = true };
+
     private static int Stars => Player.GetCurrencyBalance(7);
 
     private static int Coins => Player.GetCurrencyBalance(1);

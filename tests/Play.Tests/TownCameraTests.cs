@@ -38,6 +38,8 @@ public sealed class TownCameraTests : PlayTest
     [Fact]
     public void Three_crabs_change_places()
     {
+        // Their beach lies in the fog at first.
+        Options = Options with { Player = "all" };
         Run.StartInTown();
         Camera.CameraPanZoomTo(CrabPlaces()[1], 5);
         Run.Wait(4);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 using Step = (Marrowick.Game.TutorialStepType Type, string Params);

@@ -10,7 +10,7 @@ public sealed class TutorialTests : PlayTest
     private Pupil m_Pupil = null!;
     private Waiter? m_Waiter;
 
-    public TutorialTests() => Options = Options with { HasTutorials = true };
+    public TutorialTests() => Options = Options with { HasTutorials = true, HasStory = true };
 
     [Fact]
     public void A_new_player_is_led_from_the_first_guest_to_the_first_terrace()

@@ -88,7 +88,7 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap($"{thing}_dropdown_upgrade_button");
             Run.Wait(1);
         }
-        Assert.Equal("3/40", CountText());
+        Assert.StartsWith("3/", CountText());
         Run.Wait(2);
         Picture("store-reward");
         var energy = Player.GetEnergyAmount(EnergyType.Standard, false);
@@ -156,7 +156,11 @@ public sealed class VenueStoreTests : PlayTest
         Run.Settle();
     }
 
-    private string CountText() => Run.Texts().First(static text => text.Contains("/40"));
+    private string CountText()
+    {
+        var total = VenueStoreManager.Instance.VenueStoreResponse!.TotalNumUpgrades;
+        return Run.Texts().First(text => text.EndsWith($"/{total}", StringComparison.Ordinal));
+    }
 
     private void EndShift(int level)
     {

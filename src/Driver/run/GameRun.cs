@@ -214,6 +214,12 @@ public sealed partial class GameRun : IDisposable
     }
 
     /// <summary>The player has just been shown something of each sort.</summary>
+    private static void KeepStoryAway(Scene scene, SceneLoadMode mode)
+    {
+        foreach (var quests in scene.FindAll<QuestMapHudButton>(withInactive: true))
+            quests.StartsQuests = false;
+    }
+
     private static void KeepNewsAway(Scene scene, SceneLoadMode mode)
     {
         if (scene.Name == ScenePaths.kMap.name && StaticConfigController.Instance.Config is { } config)
@@ -248,6 +254,8 @@ public sealed partial class GameRun : IDisposable
         });
         if (!m_Options.HasNews)
             Host.Scenes.SceneLoaded += KeepNewsAway;
+        if (!m_Options.HasStory)
+            Host.Scenes.SceneLoaded += KeepStoryAway;
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
         if (!m_Options.HasWindow && m_Options.Window is null)

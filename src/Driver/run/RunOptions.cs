@@ -30,6 +30,9 @@ public sealed record RunOptions : StartOptions
     /// <summary>Windows come up by themselves in town, as for any player. Most runs look at something else.</summary>
     public bool HasNews { get; init; }
 
+    /// <summary>Quests start and end by themselves in town, with their scenes.</summary>
+    public bool HasStory { get; init; }
+
     /// <summary>Runs with the same seed have the same guests.</summary>
     public int Seed { get; init; } = 5;
 

@@ -86,6 +86,8 @@ public sealed class MovingPieceTests : GameTest
     [Fact]
     public void A_hidden_look_stays_hidden_and_the_first_reason_of_a_disabled_one_counts()
     {
+        // Without a configuration there are no quests.
+        ExpectErrors("StaticConfigController");
         var index = new MapItemVisibilityIndex
         {
             groups =

@@ -127,8 +127,10 @@ public sealed class PlaceTests : GameTest
         Assert.Equal(["3 Active", "4 Complete"], told);
         Assert.Equal(MapQuestState.Active, quests.GetMapQuestState(3));
 
-        quests.HandleQuestsAdded([new Quest(null, Rows.Read(QuestStatus.Parse, "{'id':3, 'state':'Started'}"))]);
-        Assert.Equal(2, told.Count);
+        quests.HandleQuestsAdded([new Quest(
+            Rows.Read(QuestConfig.Parse, "{'id':3, 'venueId':1, 'chapterId':1, 'priority':1, 'type':'watchAd'}"),
+            Rows.Read(QuestStatus.Parse, "{'id':3, 'state':'Started'}"))]);
+        Assert.Equal(["3 Active", "4 Complete"], told);
         Assert.Equal(MapQuestState.Default, quests.GetMapQuestState(3));
     }
 

@@ -7,7 +7,8 @@ namespace Marrowick.Game.Tests;
 public sealed class HttpRequestTests : GameTest
 {
     private const string Tutorials = "{'tutorialsAdded':[{'id':1, 'name':'n', 'isSkippable':true, "
-        + "'triggerType':'EnterVenueChapterLevel', 'triggerValue':'1,1,1'}]}";
+        + "'triggerType':'EnterVenueChapterLevel', 'triggerValue':'1,1,1', "
+        + "'assets':[{'bundle':'b', 'name':'n', 'assetTypeTags':'steps'}]}]}";
 
     [Fact]
     public void The_log_shows_nothing_by_which_others_could_go_on_as_this_player()
@@ -50,7 +51,7 @@ public sealed class HttpRequestTests : GameTest
     [Theory]
     [InlineData("game/a", "{}", true, false)]
     [InlineData("game/a", "{'tutorialsAdded':[]}", false, false)]
-    [InlineData("game/a", Tutorials, false, true)]
+    [InlineData("game/a", Tutorials, true, false)]
     [InlineData("game/rorodediv/level/start", Tutorials, true, false)]
     public void Added_tutorials_unlock_them(string path, string answer, bool staysLocked, bool isTold)
     {

@@ -44,7 +44,7 @@ internal static class LevelMenuStops
     public static void ToLevelThatCountsHearts(GameRun run) => ToNextLevel(run);
 
     [Stop("LevelIntro.AllStars", From = "PooledChapterMenu.AllStars")]
-    public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_2_5/Number");
+    public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_1_5/Number");
 
     /// <summary>He has used up his shoes.</summary>
     [Stop("LevelIntro.NoBoost", From = "Map", Player = "1-1-7", ChangesPlayer = true, Back = "LevelIntro/Play")]

@@ -23,7 +23,8 @@ internal static class QuestStops
     }
 
     /// <summary>He has won a shift for the picnic.</summary>
-    [Stop("ProgressToaster", From = "Map", Player = "diner", ChangesPlayer = true, IsMoment = true)]
+    [Stop("ProgressToaster", From = "Map", Player = "diner", ChangesPlayer = true, IsMoment = true,
+        Back = "GenericConfirmation")]
     public static void ToNews(GameRun run)
     {
         const int shifts = 901;

@@ -21,6 +21,9 @@ public sealed class QuestMapHudButton : Component
     private LTActiveQuests? m_CurLTQuestChain;
     private DateTime m_CurLTQuestChainExpireTime;
 
+    /// <summary>Otherwise quests wait until the player comes to them.</summary>
+    public bool StartsQuests { get; set; } = true;
+
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     private static QuestIntroOutroController Story => QuestIntroOutroController.Instance;
@@ -129,7 +132,7 @@ public sealed class QuestMapHudButton : Component
 
     private void TryStartOrFinishQuests()
     {
-        if (MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
             || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
