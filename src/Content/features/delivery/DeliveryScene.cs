@@ -102,7 +102,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         var boxes = new DeliveryBoxes(bundle, art, stage.Layer("Boxes"));
         (ui.m_SlotLayouts, ui.m_SlotLayoutShuffleAnims) = boxes.Add();
 
-        var button = stage.GreenButton("Confirm", new Rect(Middle - 160, 818, 320, 80));
+        var button = stage.GreenButton("Confirm", new Rect(1240, 690, 300, 80));
         button.onTapped.Calls(ui, u => u.OnSummaryButtonPressed);
         (ui.m_SummaryConfirmButton, ui.m_SummaryConfirmButtonLabel) =
             (button, button.SceneObject.FindBelow<Label>(withInactive: true));

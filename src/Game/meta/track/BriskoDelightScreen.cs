@@ -30,7 +30,7 @@ public sealed class BriskoDelightScreen : Component
 
     private readonly List<BriskoDelightRewardNode> m_RewardNodes = [];
     private string m_LocId = "";
-    private int collectedRewardsCount;
+    private int m_CollectedRewardsCount;
 
     private static BriskoDelightManager Board => BriskoDelightManager.Instance;
 
@@ -124,7 +124,7 @@ public sealed class BriskoDelightScreen : Component
         if (m_BriskoDelightRewardProgressSubtitle == null || m_RewardNodes.Count == 0)
             return;
         var (reached, ready) = (0, 0);
-        collectedRewardsCount = 0;
+        m_CollectedRewardsCount = 0;
         foreach (var node in m_RewardNodes)
         {
             if (Board.GetIsNthRewardReadyForCollect(node.RewardIndex))
@@ -135,7 +135,7 @@ public sealed class BriskoDelightScreen : Component
             else if (Board.GetIsNthRewardCollected(node.RewardIndex))
             {
                 node.SetStateToCollected();
-                (reached, collectedRewardsCount) = (reached + 1, collectedRewardsCount + 1);
+                (reached, m_CollectedRewardsCount) = (reached + 1, m_CollectedRewardsCount + 1);
             }
         }
         var texts = StringManager.Instance;
@@ -160,13 +160,13 @@ public sealed class BriskoDelightScreen : Component
             return;
         if (!Board.GetBriskoDelightMetaRewardCollected())
         {
-            if (collectedRewardsCount == m_RewardNodes.Count)
+            if (m_CollectedRewardsCount == m_RewardNodes.Count)
                 m_BriskoDelightMetaReward.SetStateToReadyForCollect();
             return;
         }
         m_BriskoDelightMetaReward.SetStateToCollected();
         GameObjectUtils.LazySetActive(m_BriskoDelightMetaRewardToolTip, false);
-        BriskoDelightManager.hasExpired |= collectedRewardsCount == m_RewardNodes.Count;
+        BriskoDelightManager.hasExpired |= m_CollectedRewardsCount == m_RewardNodes.Count;
     }
 
     private void ScrollToCurrentNode(ScrollView scroll)
@@ -185,7 +185,7 @@ public sealed class BriskoDelightScreen : Component
     /// <summary>Nothing is left on it.</summary>
     private void AutoCloseBriskoDelightScreen()
     {
-        if (collectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected()
+        if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected()
             && m_BriskoDelightScreenAnimatedModal != null)
             m_BriskoDelightScreenAnimatedModal.Hide();
     }

@@ -15,9 +15,9 @@ internal sealed record VaultAnswer(
 
         public string LocIdName => "vault:name";
 
-        public string LocIdDescription => "vault:description";
+        public string LocIdDescription => LocIdName;
 
-        public string LocIdLongDescription => "vault:description";
+        public string LocIdLongDescription => LocIdName;
     }
 
     internal sealed record Goal(int CurrencyId, int Target, int Max);

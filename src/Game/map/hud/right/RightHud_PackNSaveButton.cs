@@ -10,7 +10,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
     [Authored] internal PriceDisplay? m_VaultTotalDisplay;
     [Authored] internal SceneObject? m_VaultTotalBubble;
 
-    private double m_timeSinceLastUpdate = 1;
+    private double m_TimeSinceLastUpdate = 1;
     private bool m_VaultTotalsUpdated;
     private VaultEvent? m_VaultEvent;
 
@@ -73,10 +73,10 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
             ShowPill(m_TextField, isShown: false);
             return;
         }
-        m_timeSinceLastUpdate += Runtime.Clock.FrameTime;
-        if (m_timeSinceLastUpdate < 1)
+        m_TimeSinceLastUpdate += Runtime.Clock.FrameTime;
+        if (m_TimeSinceLastUpdate < 1)
             return;
-        m_timeSinceLastUpdate = 0;
+        m_TimeSinceLastUpdate = 0;
         var left = Vaults.GetEventIdTimeLeft(m_VaultEvent.id);
         if (left > 0)
         {

@@ -17,9 +17,9 @@ public sealed class PackAndSaveOutroPiggy : Component
     private VaultEventProgressUpdate? m_VaultEventProgressUpdate;
 
     /// <summary>What the stars of this play bring together.</summary>
-    private ItemQuantity? m_totalRewardsToReceive;
+    private ItemQuantity? m_TotalRewardsToReceive;
 
-    private ItemQuantity? m_currentQuantity;
+    private ItemQuantity? m_CurrentQuantity;
 
     private static VaultEventManager Vaults => VaultEventManager.Instance;
 
@@ -37,15 +37,15 @@ public sealed class PackAndSaveOutroPiggy : Component
             .SelectMany(star => vp.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(star)) ?? [])
             .ToArray();
         if (rewards is [var first, ..])
-            m_totalRewardsToReceive = new ItemQuantity(first.type, first.refId, rewards.Sum(static item => item.quantity));
-        if (rewards.Length > 0 && m_totalRewardsToReceive is { } total)
+            m_TotalRewardsToReceive = new ItemQuantity(first.type, first.refId, rewards.Sum(static item => item.quantity));
+        if (rewards.Length > 0 && m_TotalRewardsToReceive is { } total)
         {
             if (Vaults.GetCurrentItemQuantityInVault(vp.id) is not [var held, ..])
                 return;
-            m_currentQuantity = ItemQuantity.Add(held, -total.quantity);
+            m_CurrentQuantity = ItemQuantity.Add(held, -total.quantity);
             if (m_ButtonPriceDisplay != null)
-                m_ButtonPriceDisplay.SetItemQuantity(m_currentQuantity, VaultEventState.EmptyVaultItemQuantity);
-            Vaults.ShowFilling(m_PigAnim, vp.id, m_currentQuantity.quantity);
+                m_ButtonPriceDisplay.SetItemQuantity(m_CurrentQuantity, VaultEventState.EmptyVaultItemQuantity);
+            Vaults.ShowFilling(m_PigAnim, vp.id, m_CurrentQuantity.quantity);
             return;
         }
         if (Vaults.IsVaultFull(vp.id))
@@ -60,11 +60,11 @@ public sealed class PackAndSaveOutroPiggy : Component
         if (m_CollectAnimController == null)
             return;
         m_CollectAnimController.Play("burst_gems", playLooped: false);
-        if (m_currentQuantity is { } shown && m_VaultEventProgressUpdate is { } update)
+        if (m_CurrentQuantity is { } shown && m_VaultEventProgressUpdate is { } update)
         {
             if (update.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(starIndex + 1))
                 is [var came, ..])
-                m_currentQuantity = shown = ItemQuantity.Add(shown, came.quantity);
+                m_CurrentQuantity = shown = ItemQuantity.Add(shown, came.quantity);
             Show(shown, update.id);
         }
         SkeletonUtils.Play(m_PigAnim, "FillBounce2", isLooped: false, _ =>
