@@ -26,6 +26,9 @@ internal partial class Pane
     /// <summary>Neither good nor bad.</summary>
     public ButtonAdv CreamButton(string text, Rect place) => Button(Tone.Cream, text, place);
 
+    /// <summary>Tells why it cannot be used yet.</summary>
+    public ButtonAdv GreyButton(string text, Rect place) => Button(Tone.Grey, text, place);
+
     /// <summary>Leaves or loses something.</summary>
     public ButtonAdv CoralButton(string text, Rect place) => Button(Tone.Coral, text, place);
 

@@ -91,6 +91,7 @@ internal sealed partial class LevelOutroScene
         var check = root.Point("Check", 0, foot);
         check.Picture("tick", 0, 0, 1.5f);
         star.m_Checkmark = check.Object;
+        AddPearls(star, root);
         return star;
     }
 

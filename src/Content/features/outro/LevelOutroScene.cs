@@ -24,7 +24,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var screen = Pane.Screen(ScenePaths.kLevelOutro.name!, kit);
         var backdrop = AddBackdrop(screen.Layer("Backdrop"));
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
-        var stars = AddStarsPhase(stage.Layer("Stars"), backdrop);
+        var first = stage.Layer("Stars");
+        var stars = AddStarsPhase(first, backdrop);
         var rewards = AddRewardsPhase(stage.Layer("Rewards"), backdrop);
         (backdrop.m_WithStars, backdrop.m_WithoutStars) = ([.. m_WithStars], [.. m_WithoutStars]);
 
@@ -35,6 +36,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var bar = new CurrencyBar(top, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
         top.Object.IsActive = false;
         var collector = AddFlights(screen.Layer("Flights"), bar);
+        AddJar(stars, first, collector);
         foreach (var (i, phase) in new Phase[] { stars, rewards }.Index())
         {
             (phase.m_PlayOrder, phase.m_CollectToHud) = (i + 1, collector);

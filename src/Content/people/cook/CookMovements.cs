@@ -10,6 +10,16 @@ internal static class CookMovements
         NearArm = new(8, -84), FarArm = new(-30, 70), Lean = 2, Head = 4,
     };
 
+    private static readonly BodyPose s_Left = Stand with
+    {
+        NearArm = new(132, 24), FarArm = new(-42, 84), Sway = -5, Lean = -5, Head = 7, NearLeg = new(10, -4), Brows = 1,
+    };
+
+    private static readonly BodyPose s_Right = Stand with
+    {
+        NearArm = new(42, -84), FarArm = new(-132, -24), Sway = 5, Lean = 5, Head = -7, FarLeg = new(-10, 4), Brows = 1,
+    };
+
     public static readonly Movement[] All =
     [
         new("Idle", 5400,
@@ -23,6 +33,15 @@ internal static class CookMovements
             (450, s_Stir with { NearArm = new(14, -72) }), (675, s_Stir with { NearArm = new(0, -74), Lean = 3 }))
         {
             HasArmsInFront = true,
+        },
+        // To a good tune.
+        new("Dance1", 1200,
+        [
+            (0, s_Left), (150, s_Left with { Height = 0.95f }), (300, s_Left with { Lift = 6 }),
+            (600, s_Right), (750, s_Right with { Height = 0.95f }), (900, s_Right with { Lift = 6 }),
+        ])
+        {
+            Laughs = [(100, 1100)],
         },
         new("Ready", 0, [(0, Stand), .. Swing(260, 150, 3, Stand.Wave(), Stand.Wave(1)), (1500, Stand)])
         {

@@ -1,3 +1,5 @@
+using static Marrowick.Content.Stance;
+
 namespace Marrowick.Content;
 
 /// <summary>A student in a hurry.</summary>
@@ -18,5 +20,17 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Colouring, Guest
     [
         new("sunday", new("#6B4FA0", "#C7B4EA"), new("#3F3A66", "#8B93C4")),
         new("regatta", new("#8C9BC0", "#FFFFFF"), new("#1F2E5C", "#6F84BE")),
+    ];
+
+    /// <summary>On some days he drives the van with the gifts.</summary>
+    protected override IEnumerable<Movement> OwnMovements =>
+    [
+        new("HappyFidget", 0,
+        [
+            (0, Stand), .. Swing(120, 150, 3, Stand.Wave() with { Lean = 3 }, Stand.Wave(1) with { Lean = -3 }), (1300, Stand),
+        ])
+        {
+            Laughs = [(100, 1200)],
+        },
     ];
 }

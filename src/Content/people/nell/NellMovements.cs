@@ -43,6 +43,13 @@ internal static class NellMovements
         NearArm = new(42, 66), FarArm = new(-42, -66), Lean = -3, Smile = -1, Brows = 1.4f,
     };
 
+    private static readonly BodyPose s_Downcast = Stand with
+    {
+        NearArm = new(6, -4), FarArm = new(-6, 4), Head = 11, Height = 0.96f, Smile = -1, Brows = 0.8f,
+    };
+
+    private static readonly BodyPose s_Write = Stand with { NearArm = new(32, -108), FarArm = new(-26, 92), Head = 8 };
+
     /// <summary>A full tray on one hand, the other waves.</summary>
     private static readonly BodyPose s_Serve = Stand with
     {
@@ -151,6 +158,17 @@ internal static class NellMovements
         ])
         {
             Laughs = [(160, 1350)],
+        },
+        // When the van brings her gifts, when it has left again, and how she signs for them.
+        Jump("CinematicExcited", 2),
+        new("CinematicSad", 0,
+            (0, Stand), (500, s_Downcast), (1400, s_Downcast with { Head = 8 }), (2400, s_Downcast), (2900, Stand))
+        {
+            Blinks = [900, 2000],
+        },
+        new("Signing", 0, [(0, Stand), .. Swing(260, 130, 4, s_Write, s_Write with { NearArm = new(20, -96) }), (1600, Stand)])
+        {
+            HasArmsInFront = true,
         },
         new("IdleWatchResults", 3600,
             (0, s_Hope), (900, s_Hope with { Head = -5, Height = 1.02f }), (1800, s_Hope),

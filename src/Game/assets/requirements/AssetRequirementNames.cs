@@ -14,7 +14,6 @@ public static class AssetRequirementNames
     [Unbuilt("accounts")]
     public const string kInviteAFriend = "InviteAFriendAssetRequirements";
 
-    [Unbuilt("days")]
     public const string kDailyDrip = "DailyDripAssetRequirements";
 
     [Unbuilt("cooking")]
@@ -22,7 +21,6 @@ public static class AssetRequirementNames
 
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";
 
-    [Unbuilt("days")]
     public const string kBriskoDelightDLC = "BriskoDelightAssetRequirement";
 
     [Unbuilt("events")]

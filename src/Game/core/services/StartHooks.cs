@@ -18,5 +18,7 @@ public static class StartHooks
         TutorialManager.OnAppLoad,
         () => VenueStoreRecommendationsStateTracker.CreateIfNeeded(),
         () => SwrveMapContentManager.CreateIfNeeded(),
+        WeeklyDeliveryManager.OnAppLoad,
+        DailyDripController.OnAppLoad,
     ];
 }

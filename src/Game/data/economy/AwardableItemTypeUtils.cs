@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 public static class AwardableItemTypeUtils
 {
     // Lines of these kinds stand in stored rewards and mean nothing to the game.
-    private static readonly string[] s_Ignored = ["cheaterSet", "cheat", "memento"];
+    private static readonly string[] s_Ignored = ["cheaterSet", "cheat", "memento", "vault"];
 
     // Each is the member's name in lower camel case, but for the wheel's spin and the member that is gone.
     private static readonly Dictionary<string, AwardableItemType> s_ByText = Enum.GetValues<AwardableItemType>()

@@ -11,6 +11,9 @@ public sealed class CurrentDeliveryState(DictParser parser)
     public readonly int minutesUntilDelivery = parser.GetInt("minutesUntilDelivery");
     public readonly int minutesPerDay = parser.GetInt("minutesPerDay");
     public readonly ItemQuantity[] orderedRewards = parser.GetParsedObjects("orderedRewards", ItemQuantity.Parse);
-    public readonly int[] daysClaimed = parser.GetIntArray("daysClaimed");
+
+    /// <summary>The day of each pick, in their order.</summary>
+    public int[] daysClaimed = parser.GetIntArray("daysClaimed");
+
     public readonly bool collected = parser.GetBool("isCollected");
 }

@@ -86,6 +86,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuExpiredModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuPreviewModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_WeeklyDeliveryModal(Queue, m_WeeklyDeliveryAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_DailyDripModal(Queue, m_DailyDripAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_PackAndSaveStartModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_BriskoDelightModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_BriskoDelightScreen(Queue));
     }
 
     protected override void Frame()

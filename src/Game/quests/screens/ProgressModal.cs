@@ -65,7 +65,7 @@ public sealed partial class ProgressModal : Component
     public static void Show(Tab tab, LTEventInstance? withinLTEventInst = null)
     {
         if (TutorialManager.Instance.InTutorialMode
-            || IsDeliveryActive()
+            || WeeklyDeliveryManager.Instance.IsDeliveryActive()
             || !AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kQuestsUI))
             return;
         var current = CurrentInstance;
@@ -178,9 +178,6 @@ public sealed partial class ProgressModal : Component
         if (m_ContentTeaserScroller != null)
             m_ContentTeaserScroller.Populate(announcements);
     }
-
-    [Unbuilt("days")]
-    private static bool IsDeliveryActive() => false;
 
     private sealed class Shared
     {

@@ -1,4 +1,13 @@
 namespace Marrowick.Server;
 
 /// <summary>News: a shift was played to its end, won or lost. What is granted now is told with its rewards.</summary>
-internal sealed record LevelFinished(LevelPath Level, LevelResult Result);
+internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
+{
+    /// <summary>The numbers of the goals that were never met before.</summary>
+    public int[] NewGoals { get; init; } = [];
+
+    /// <summary>Whether it has met its first goal.</summary>
+    public bool IsWon(Rules rules) =>
+        rules.Get<LevelTable>().FindLevel(Level) is { } level
+        && Result.PointsFor(level) >= level.WinConditions[0].Target;
+}

@@ -85,7 +85,7 @@ internal static class Shifts
         turn.Grant([
             ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards.Where(id => id > 0).Select(Rewards.ById),
         ]);
-        turn.Tell(new LevelFinished(play.Level, result));
+        turn.Tell(new LevelFinished(play.Level, result) { NewGoals = [.. won.Select(condition => condition.Star)] });
         Characters.Serve(turn, play.Level.VenueId, result.Deeds);
         play.Rewards = turn.Granted;
         Settle(turn, play);

@@ -24,6 +24,12 @@ internal static class QuestDeeds
             ? 1
             : 0);
 
+    [Listener]
+    public static void Count(Turn turn, VaultFilled filled) =>
+        Quests.Count(turn, quest => quest.Type == QuestGoals.FillVault && (quest.Vars.X == 0 || quest.Vars.X == filled.VaultId)
+            ? filled.Pearls
+            : 0);
+
     /// <summary>Whatever the call was, it may have brought some quest further.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)

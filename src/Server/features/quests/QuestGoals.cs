@@ -10,6 +10,7 @@ internal static class QuestGoals
     public const string OpenVenueWithStars = "spendXStarsToUnlockVenueYChapterZ";
     public const string EarnCurrency = "earnQuantityNOfCurrencyX";
     public const string PassLevel = "earnNStarsInVenueXChapterYLevelZ";
+    public const string FillVault = "saveNGemsInVaultEventX";
     public const string OwnPlace = "ownMapItemYInGroupX";
 
     public const string RollCollection = "rollCollectionXNTimes";
@@ -70,7 +71,7 @@ internal static class QuestGoals
             "colorMatchCharacterXNTimes" => CountOf(deeds.GuestsMatched, goal.X),
             "earnFastServiceBonusNTimes" => deeds.QuickServices,
             "earnXChainBonusNTimes" => deeds.Chains.Count(length => length >= goal.X),
-            "playVenueYChapterZLevelNTimes" => IsIn(goal.Y, goal.Z) && IsWon() ? 1 : 0,
+            "playVenueYChapterZLevelNTimes" => IsIn(goal.Y, goal.Z) && shift.IsWon(turn.Rules) ? 1 : 0,
             "serveCharacterXAtMaxHappinessInVenueYChapterZNTimes" =>
                 IsIn(goal.Y, goal.Z) ? CountOf(deeds.GuestsDelighted, goal.X) : 0,
             "serveCharacterXinVenueYChapterZNTimes" =>
@@ -84,12 +85,6 @@ internal static class QuestGoals
 
         bool IsIn(int venue, int chapter) =>
             (venue == 0 || venue == shift.Level.VenueId) && (chapter == 0 || chapter == shift.Level.ChapterId);
-
-        bool IsWon()
-        {
-            var level = turn.Rules.Get<LevelTable>().FindLevel(shift.Level);
-            return level is not null && shift.Result.PointsFor(level) >= level.WinConditions[0].Target;
-        }
     }
 
     /// <summary>Where the player best goes on with it: the furthest open level in which it can count.</summary>

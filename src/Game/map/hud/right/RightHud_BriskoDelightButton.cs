@@ -1,8 +1,122 @@
+using System.Numerics;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Leads to the milestones of the brisko mode. There are none yet.</summary>
-[Unbuilt("days")]
+/// <summary>Leads to Otis's tasting board, and tells when there is something to collect.</summary>
 public sealed class RightHud_BriskoDelightButton : MapHudItemView
 {
-    public static bool ShouldShow() => false;
+    private const float LeastParticleScale = 0.05f;
+
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal Label? m_TimeRemainingTMP;
+    [Authored] internal SkeletonGraphic? m_IconAnim;
+
+    /// <summary>Says that rewards are waiting.</summary>
+    [Authored] internal SceneObject? m_UnclaimedRewardsObject;
+    [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
+    [Authored] internal Transform? m_ParticleSystem;
+
+    [Authored] internal CanvasTransform? m_Bar, m_BarMask, m_Fill;
+
+    private Tween? m_UnclaimedRewardsAnim;
+    private int m_LastSecondsRemaining = -1;
+    private string m_CurAnim = "";
+
+    private static BriskoDelightManager Board => BriskoDelightManager.Instance;
+
+    public static bool ShouldShow() => Board.GetIsUserEligibleForBriskoDelight();
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        if (ShouldAllowMapFeatureButtonTaps()
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow())
+            SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
+    }
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<BriskoDelightStateEvent>(OnStateChanged);
+        UpdateTimeRemaining();
+        Board.GetBriskoDelightMilestoneState(isKnown =>
+        {
+            if (!isKnown || !Live.Exists(this))
+                return;
+            Board.ShowProgressBar(m_Bar, m_BarMask, m_Fill, showBarNotch: false, null);
+            ScheduleUnclaimedRewardsAnimation();
+            Board.ShowBriskoDelightScreenForFirstMilestone();
+        });
+    }
+
+    protected override void Enabled() => UpdateTimeRemaining();
+
+    protected override void Frame()
+    {
+        UpdateTimeRemaining();
+        UpdateParticleScale();
+        UpdateUnclaimedRewards();
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<BriskoDelightStateEvent>(OnStateChanged);
+        m_UnclaimedRewardsAnim?.Kill();
+    }
+
+    private void OnStateChanged(GameEvent gameEvent) => UpdateTimeRemaining();
+
+    private void UpdateTimeRemaining()
+    {
+        var seconds = Board.GetSecondsRemaining();
+        if (seconds == m_LastSecondsRemaining)
+            return;
+        m_LastSecondsRemaining = seconds;
+        if (m_TimeRemainingTMP == null)
+            return;
+        if (seconds > 0)
+        {
+            m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            return;
+        }
+        Board.ShowCollectAllRewardModal();
+        BriskoDelightManager.hasExpired = true;
+    }
+
+    /// <summary>What flies about goes before the button does.</summary>
+    private void UpdateParticleScale()
+    {
+        if (m_ParticleSystem == null)
+            return;
+        var scale = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
+        if (scale < LeastParticleScale)
+            scale = 0;
+        m_ParticleSystem.LocalScale = new Vector3(scale, scale, 1);
+    }
+
+    private void UpdateUnclaimedRewards()
+    {
+        var isAnyReady = Board.GetReadyToClaimRewardCount() > 0;
+        GameObjectUtils.LazySetActive([m_UnclaimedRewardsObject, m_UnclaimedRewardsParticleEffect], isAnyReady);
+        var anim = isAnyReady ? "Active" : "Idle";
+        if (anim == m_CurAnim)
+            return;
+        m_CurAnim = anim;
+        SkeletonUtils.Play(m_IconAnim, anim, isLooped: true, null);
+    }
+
+    private void ScheduleUnclaimedRewardsAnimation()
+    {
+        if (m_UnclaimedRewardsObject == null || Board.GetReadyToClaimRewardCount() == 0)
+            return;
+        var badge = m_UnclaimedRewardsObject.Transform;
+        badge.LocalScale = Vector3.UnitZ;
+        m_UnclaimedRewardsAnim = new Sequence()
+            .AppendInterval(2.5f)
+            .Append(badge.TweenScale(1, 0.3f).WithEase(Ease.OutBack))
+            .AppendInterval(5)
+            .Append(badge.TweenScale(0, 0.3f).WithEase(Ease.InBack))
+            .BoundTo(this);
+    }
 }

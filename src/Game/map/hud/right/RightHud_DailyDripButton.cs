@@ -1,8 +1,82 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Leads to a reward that comes in daily parts. There is none yet.</summary>
-[Unbuilt("days")]
+/// <summary>Leads to the player's basket, which brings something each day, or to one that is sold.</summary>
 public sealed class RightHud_DailyDripButton : MapHudItemView
 {
-    public static bool ShouldShow(long nowMS) => false;
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal MarrowickUITimer? m_Timer;
+
+    /// <summary>For a basket without a picture of its own.</summary>
+    [Authored] internal SceneObject? m_DefaultIcon;
+
+    [Authored] internal AsyncImageLAF? m_CustomIcon;
+
+    private static DailyDripManager Drip => DailyDripManager.Instance;
+
+    private static long NowMS => ServerTimeController.Instance.GetServerTimeMS();
+
+    public static bool ShouldShow(long nowMS) => Drip.ActiveDailyDrip is not null || FindPackage(nowMS) is not null;
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        if (ShouldAllowMapFeatureButtonTaps()
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow(NowMS))
+            DailyDripModal.Open(FindPackage(NowMS));
+    }
+
+    protected override void Started() => Drip.DailyDripStatusUpdated += OnDailyDripStatusUpdated;
+
+    protected override void Enabled() => OnDailyDripStatusUpdated();
+
+    protected override void Destroyed()
+    {
+        if (DailyDripManager.InstanceOrNull is { } manager)
+            manager.DailyDripStatusUpdated -= OnDailyDripStatusUpdated;
+    }
+
+    /// <summary>An end of 0 never comes.</summary>
+    private static StorePackage? FindPackage(long nowMS) =>
+        Drip.DailyDripStorePackages.Find(package => !package.IsExpired(nowMS) && !package.purchased);
+
+    private void OnDailyDripStatusUpdated()
+    {
+        if (m_Timer == null)
+            return;
+        m_Timer.OnTimerExpiredEvent -= OnDailyDripTimerExpiredCanCollect;
+        if (Drip.ActiveDailyDrip is not { } active)
+        {
+            var package = FindPackage(NowMS);
+            m_Timer.PopulateEndDateMS(package?.endDate ?? 0);
+            AssignIcon(package);
+            return;
+        }
+        AssignIcon(null);
+        m_Timer.OnTimerExpiredEvent += OnDailyDripTimerExpiredCanCollect;
+        if (active.nextCollectionAvailableDate > NowMS)
+            m_Timer.PopulateEndDateMS(active.nextCollectionAvailableDate);
+        else
+            OnDailyDripTimerExpiredCanCollect();
+    }
+
+    private void OnDailyDripTimerExpiredCanCollect()
+    {
+        if (m_Timer == null)
+            return;
+        m_Timer.SetTimerEndString(StringManager.Instance.GetString("DailyDrip:HudIcon:CollectNow"));
+        m_Timer.Stop();
+        GameObjectUtils.LazySetActive(m_Timer.m_TimerContainer, true);
+    }
+
+    private void AssignIcon(StorePackage? package)
+    {
+        var icon = package?.GetIcon("hud");
+        GameObjectUtils.LazySetActive(m_DefaultIcon, icon is null);
+        GameObjectUtils.LazySetActive(m_CustomIcon, icon is not null);
+        if (icon is not null && m_CustomIcon != null)
+            m_CustomIcon.SetSpriteAsync(icon);
+    }
 }

@@ -20,8 +20,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
     /// <summary>By group.</summary>
     public Dictionary<int, MapItemGroupState> updatedMap { get; private set; } = [];
 
-    /// <summary>Offers to show after the level.</summary>
-    public GlobalStoreTile[] autoPopStoreTiles { get; private set; } = [];
+    /// <summary>Offers to show after the level. Null when the answer names none: then those of before still hold.</summary>
+    public GlobalStoreTile[]? autoPopStoreTiles { get; private set; }
 
     public DailyDripStatus[] dailyDripStatuses { get; private set; } = [];
 
@@ -82,7 +82,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         updatedMementos = parser.GetParsedObjects("mementos", Memento.Parse);
         updatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);
         updatedMap = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
-        autoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
+        if (parser.HasField("autoPopStoreTiles"))
+            autoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
         dailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);
         costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
         charactersUpdated = parser.GetParsedObjects("characters", CharacterData.Parse);

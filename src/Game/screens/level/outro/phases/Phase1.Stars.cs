@@ -60,7 +60,6 @@ public sealed partial class Phase1
         }
     }
 
-    [Unbuilt("days")]
     private void ConfigureStars()
     {
         m_OutroStarsGroup = GetOutroStarsGroup();
@@ -77,6 +76,7 @@ public sealed partial class Phase1
             star.Configure(
                 GetEarnState(i), count, Math.Max(count - lastCount, 0), Math.Max(points - lastCount, 0),
                 inAttainableRange: i <= best, m_StarFillTime);
+            ConfigureVaultReward(star, i);
             lastCount = count;
         }
     }

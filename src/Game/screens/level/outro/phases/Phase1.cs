@@ -36,6 +36,7 @@ public sealed partial class Phase1 : Phase
         ShowCurrencyHUD(skip: false);
         if (m_LabelVariantsAnimator != null)
             m_LabelVariantsAnimator.Play(IsProjectPointsWinCondition ? "Event" : "Default");
+        SetupPackAndSave();
         ConfigureStars();
         DoDelayTween(m_StarShowAfterPimsyDelay, ref m_WaitForNextStarSequence, () =>
             ShowStars(() => ProcessStarsOrProgressBar(() => ShowResults(skip: false))));
@@ -71,6 +72,8 @@ public sealed partial class Phase1 : Phase
         ShowCurrencyHUD(skip: true);
         ShowEarnedText(skip: true);
         ShowResults(skip: true);
+        if (m_VaultPig != null && m_VaultPig.SceneObject.IsActiveInTree)
+            m_VaultPig.Refresh();
     }
 
     private void ShowResults(bool skip)

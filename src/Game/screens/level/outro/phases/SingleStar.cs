@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// A star of the outro. It fills as far as this play has come towards it; a full one lands. Times are seconds.
 /// </summary>
-public sealed class SingleStar : Component
+public sealed partial class SingleStar : Component
 {
     /// <summary>For so long a new star shows its check mark before it goes.</summary>
     public const float EarnedCheckMarkAnimTime = 0.35f;
@@ -95,7 +95,7 @@ public sealed class SingleStar : Component
             StopStarFillSfx();
             GameObjectUtils.LazySetActive(m_UnearnedNode, !isEarned);
             AudioManager.Instance.PlaySound(isEarned ? OutroSounds.StarEarned(starIndex) : OutroSounds.StarFillEnd);
-            InvokeUtils.ProtectedInvoke(onProcessDone);
+            PlayVaultRewardCollectAnim(starIndex, onProcessDone);
         });
     }
 
@@ -107,6 +107,8 @@ public sealed class SingleStar : Component
         SetFill(m_FillPercent);
         if (StateType != EarnStateType.JustEarned || m_Celebration == null)
             return;
+        if (m_CanCollectVaultRewards)
+            ShowVaultReward(false);
         GameObjectUtils.LazySetActive(m_UnearnedNode, false);
         m_Celebration.SceneObject.IsActive = true;
         m_Celebration.Play(LoopState, restarts: false);

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+internal sealed partial class DeliveryScene
+{
+    private const int Gifts = 6;
+
+    /// <summary>The road to the delivery, with a place for each day. It comes in from below.</summary>
+    private void AddRoad(Pane stage, WeeklyDeliveryUI ui)
+    {
+        const float first = -530, way = 170, below = 1130;
+        var road = stage.Point("Road", Middle, below);
+        road.With(art).Picture("delivery-road", 0, 0);
+        ui.m_ClaimedRewardSlots = new DeliveryRewardSlot[Gifts];
+        for (var i = 0; i < Gifts; i++)
+        {
+            var day = road.Point($"Day {i + 1}", first + i * way, -3);
+            day.With(art).Picture("delivery-day-coming", 0, 0);
+            ui.m_ClaimedRewardSlots[i] = AddEntry(day, 84);
+            AddDay(day, i + 1);
+        }
+        var last = road.Point("Day 7", 506, -2);
+        last.With(art).Picture("delivery-day-last", 0, 0);
+        AddDay(last, Gifts + 1);
+        (ui.m_SummaryLayoutNode, ui.m_SummaryDestPosNode) = (road.Object, Mark(stage, "Road's place", Middle, 909));
+
+        static void AddDay(Pane day, int number)
+        {
+            var label = day.Pill($"{number}", 16, 36);
+            label.Block.Size = 18 * Pane.Unit;
+        }
+    }
+
+    /// <summary>Something in a list: picked or missed.</summary>
+    private DeliveryRewardSlot AddEntry(Pane place, float size)
+    {
+        var pane = place.Part("Gift", new Rect(-size / 2, -size / 2 - 6, size, size));
+        var slot = pane.Object.AddComponent<DeliveryRewardSlot>();
+        DeliveryBoxes.AddReward(slot, pane, new Rect(0, 0, size, size), size + 12, size - 14);
+        var mark = pane.Point("Mark", size - 6, 8);
+        slot.m_DeliveryStateNode.m_GotImage = mark.Picture("tick", 0, 0);
+        slot.m_DeliveryStateNode.m_MissedImage = mark.Picture("icon-close", 0, 0, 0.9f);
+        slot.m_DeliveryStateNode.m_MissedImage.Colour = Palette.Coral;
+        slot.m_DeliveryStateNode.m_Node = mark.Object;
+        return slot;
+    }
+
+    /// <summary>The two panels that come in from above: what is in the van, and what it would take to call it back.</summary>
+    private void AddSlips(Pane stage, WeeklyDeliveryUI ui)
+    {
+        const float x = 1170, y = 450, above = -420;
+        (ui.m_ShowTweenAnchor, ui.m_HideTweenAnchor) = (Mark(stage, "Shown", x, y), Mark(stage, "Hidden", x, above));
+
+        var proof = AddSlip(stage, "Proof", x, above, "DailyLogin:SlipTitle");
+        ui.m_ProofOfDeliveryNode = proof.Object;
+        ui.m_ProofOfDeliveryRewardSlots = AddGifts(proof, -130);
+        var all = proof.Point("All picked", 0, 0);
+        var collect = all.GreenButton("Collect", new Rect(-170, 226, 340, 80));
+        Pane.Localize(collect, "DailyLogin:Collect");
+        collect.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectPressed);
+        ui.m_AllClaimedCollectNode = all.Object;
+
+        var some = proof.Point("Some missed", 0, 0);
+        Pane.Localize(
+            some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-260, 126, 520, 40)), "DailyLogin:Missed");
+        var (everything, price) = some.BuyButton(Tone.Green, "All of them", "4", new Rect(-30, 216, 310, 84));
+        Pane.Localize(everything, "DailyLogin:CollectAll");
+        everything.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectAllPressed);
+        ui.m_CollectAllDaysGemQuantityLabel = price;
+        var picked = some.CreamButton("Collect these", new Rect(-280, 222, 232, 72));
+        Pane.Localize(picked, "DailyLogin:CollectPicked");
+        picked.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectPressed);
+        ui.m_NotAllClaimedCollectNode = some.Object;
+
+        var missed = AddSlip(stage, "Missed", x, above, "DailyLogin:MissedTitle");
+        ui.m_MissedDeliveryNode = missed.Object;
+        ui.m_MissedDeliveryRewardSlots = AddGifts(missed, -130);
+        Pane.Localize(
+            missed.Label("The van was here. Shall it come again?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
+            "DailyLogin:MissedText");
+        var (yes, rush) = missed.BuyButton(Tone.Green, "Call it back", "1", new Rect(-30, 216, 310, 84));
+        Pane.Localize(yes, "DailyLogin:Rush");
+        yes.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
+        var no = missed.CreamButton("No, thanks", new Rect(-280, 222, 232, 72));
+        Pane.Localize(no, "DailyLogin:NoRush");
+        no.onTapped.Calls(ui, u => u.OnNoRushDeliveryButtonClicked);
+        (ui.m_MissedDeliveryYesButton, ui.m_MissedDeliveryNoButton, ui.m_RushDeliveryGemQuantityLabel) = (yes, no, rush);
+    }
+
+    /// <summary>Around its middle.</summary>
+    private static Pane AddSlip(Pane stage, string name, float x, float y, string titleId)
+    {
+        const float width = 620, height = 660;
+        var slip = stage.Point(name, x, y);
+        var paper = slip.Panel(new Rect(-width / 2, -height / 2, width, height));
+        Pane.Localize(paper.Title("Delivery slip", Tone.Honey, 400), titleId);
+        return slip;
+    }
+
+    private DeliveryRewardSlot[] AddGifts(Pane slip, float top)
+    {
+        const int perRow = 3;
+        const float way = 176, tile = 138;
+        var slots = new DeliveryRewardSlot[Gifts];
+        for (var i = 0; i < Gifts; i++)
+        {
+            var place = slip.Point($"Gift {i + 1}", (i % perRow - 1) * way, top + i / perRow * 158);
+            place.Part("Tile", new Rect(-tile / 2, -tile / 2, tile, tile)).Fill("tile");
+            slots[i] = AddEntry(place, 104);
+        }
+        return slots;
+    }
+}

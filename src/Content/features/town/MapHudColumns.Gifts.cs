@@ -1,0 +1,99 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>On the right: what brings something day by day.</summary>
+internal sealed partial class MapHudColumns
+{
+    private void AddGifts()
+    {
+        Right.m_HudItemDef_DailyDripButton = Define("daily_drip_button", MakeBasketButton());
+        Right.m_HudItemDef_BriskoDelightButton = Define("brisko_delight_button", MakeBoardButton());
+        Right.m_HudItemDef_PackNSave = Define("pack_n_save", MakeJarButton());
+
+        static PlacementHudItemDef Define(string name, HudItemView view) =>
+            new() { ViewPrefab = view, Name = name, PlacementName = $"hud_{name}" };
+    }
+
+    private RightHud_DailyDripButton MakeBasketButton()
+    {
+        var (item, view, icon, usual) = MakeButton<RightHud_DailyDripButton>("HudBasketButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "drip", "icon-basket");
+        (view.m_CustomIcon, view.m_DefaultIcon) = (icon, usual);
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kDailyDrip)];
+        var time = AddTime(item);
+        view.m_Timer = item.Object.AddComponent<MarrowickUITimer>();
+        (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent, time);
+        Store(item);
+        return view;
+    }
+
+    private RightHud_PackNSaveButton MakeJarButton()
+    {
+        var (item, view, _, usual) = MakeButton<RightHud_PackNSaveButton>("HudJarButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "vault", "icon-jar");
+        usual.IsActive = true;
+        view.m_TextField = AddTime(item);
+        var contents = item.Pill("15", Width - 2, 2);
+        view.m_VaultTotalBubble = contents.SceneObject.Parent;
+        view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
+        view.m_VaultTotalDisplay.m_PriceLabel = contents;
+        Store(item);
+        return view;
+    }
+
+    private RightHud_BriskoDelightButton MakeBoardButton()
+    {
+        const float width = 66, height = 12;
+        var (item, view, _, usual) = MakeButton<RightHud_BriskoDelightButton>("HudBoardButton", Tone.Cream, v => v.OnTapped);
+        usual.Parent!.FindChild("Icon")!.IsActive = false;
+        var face = item.Point("Board", Width / 2, 46);
+        face.Object.SetParent(usual.Parent, keepWorld: false);
+        face.Transform.AnchoredPosition = new Vector2(Radius, -Radius + 4) * Pane.Unit;
+        view.m_IconAnim = face.Object.AddComponent<SkeletonGraphic>();
+        (view.m_IconAnim.Data, view.m_IconAnim.TakesRays) =
+            (build.Bundle(ScenePaths.kMap.bundle!).Add("hud_board", MakeBoard()), false);
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kBriskoDelightDLC)];
+        view.m_TimeRemainingTMP = AddTime(item);
+
+        var bar = item.Part("Bar", new Rect((Width - width) / 2, 68, width, height));
+        bar.Fill("trough");
+        var mask = bar.Part("Mask", new Rect(2, 2, width - 4, height - 4));
+        mask.Object.AddComponent<ClipRectangle>();
+        mask.Transform.Pivot = new Vector2(0, 1);
+        mask.Transform.AnchoredPosition = new Vector2(2, -2) * Pane.Unit;
+        var fill = mask.Part("Filling", new Rect(0, 0, width - 4, height - 4));
+        fill.Transform.Pivot = new Vector2(0, 1);
+        fill.Transform.AnchoredPosition = Vector2.Zero;
+        fill.Fill("filling-green");
+        (view.m_Bar, view.m_BarMask, view.m_Fill) = (bar.Transform, mask.Transform, fill.Transform);
+
+        var badge = item.Part("Waits", new Rect(Width / 2, 0, 44, 44));
+        badge.Badge("!");
+        view.m_UnclaimedRewardsObject = badge.Object;
+        Store(item);
+        return view;
+    }
+
+    private SkeletonData MakeBoard()
+    {
+        const string board = "board";
+        var figure = new SkeletonDraft { UsualMix = 60 }
+            .Bone("middle", "").Bone(board, "middle", scale: new Vector2(0.74f))
+            .Slot(board, board, build.Art("track").SpriteOf("icon-tasting-board"));
+        figure.Loop("Idle", 1000);
+        figure.Loop("Active", 2600).Turn(board, (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
+        return figure.Finish();
+    }
+
+    private void ReplaceIcon(SceneObject usual, string feature, string icon)
+    {
+        const float scale = 0.74f;
+        var image = usual.GetComponent<Image>()!;
+        image.Sprite = build.Art(feature).SpriteOf(icon);
+        image.Transform.Pivot = image.Sprite.Pivot / image.Sprite.Area.Size;
+        image.Transform.SizeDelta = image.Sprite.Size * Canvas.UnitsPerWorldUnit * scale;
+    }
+}

@@ -1,0 +1,42 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>What the calendar brings: the van, the jar, the tasting board, the basket.</summary>
+internal static class GiftStops
+{
+    [Stop("DailyLoginRewards", From = "Map", Player = "1-2-6", ChangesPlayer = true)]
+    public static void ToDelivery(GameRun run)
+    {
+        run.Until(WeeklyDeliveryManager.Instance.HasCurrentDeliveryState, what: "a delivery");
+        WeeklyDeliveryUI.Show();
+    }
+
+    [Stop("DailyLoginRewards.Mixed", From = "DailyLoginRewards", ChangesPlayer = true)]
+    public static void ToMixedGifts(GameRun run)
+    {
+        run.Tap("DailyLoginRewards/Confirm");
+        run.Wait(4);
+    }
+
+    [Stop("PackAndSaveModal", From = "Map", Player = "pizzeria")]
+    public static void ToJar(GameRun run) => run.Tap("HudJarButton");
+
+    [Stop("PackAndSaveModal.Progress", From = "PackAndSaveModal", ChangesPlayer = true)]
+    public static void ToBegunJar(GameRun run)
+    {
+        run.Tap("PackAndSaveModal/Begin");
+        run.AwaitScene("Map");
+        ToJar(run);
+    }
+
+    [Stop("BriskoDelightScreen", From = "Map", Player = "pizzeria")]
+    public static void ToBoard(GameRun run) => run.Tap("HudBoardButton");
+
+    [Stop("DailyDripBellmoorModal", From = "Map", Player = "pizzeria")]
+    public static void ToBasket(GameRun run) => run.Tap("HudBasketButton");
+
+    [Stop("SweepstakesEntryModal", From = "Map")]
+    public static void ToDraw(GameRun run) =>
+        DeepLinkHelper.NavigateToSweepstakesModal();
+}

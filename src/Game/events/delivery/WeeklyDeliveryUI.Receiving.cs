@@ -1,0 +1,220 @@
+using Marrowick.Engine;
+using static Marrowick.Game.WeeklyDeliveryManager;
+
+namespace Marrowick.Game;
+
+/// <remarks>The day of the van, and the days on which it has left again.</remarks>
+public sealed partial class WeeklyDeliveryUI
+{
+    /// <summary>A place for each gift.</summary>
+    [Authored] internal DeliveryRewardSlot[] m_ProofOfDeliveryRewardSlots = [], m_MissedDeliveryRewardSlots = [];
+
+    [Authored] internal ButtonAdv? m_MissedDeliveryYesButton, m_MissedDeliveryNoButton;
+
+    /// <summary>What can be done when all were picked, and when some were missed.</summary>
+    [Authored] internal SceneObject? m_AllClaimedCollectNode, m_NotAllClaimedCollectNode;
+
+    [Authored] internal Label? m_CollectAllDaysGemQuantityLabel, m_RushDeliveryGemQuantityLabel;
+
+    private List<Button> m_ProofOfDeliveryCollectButtons = [];
+
+    public void OnProofOfDeliveryCollectPressed()
+    {
+        EnableCollectButtons(false);
+        PlaySound("general_ui/tap_generic_positive");
+        DoDeliveryCollectAction(collectAll: false, null);
+    }
+
+    public void OnProofOfDeliveryCollectAllPressed()
+    {
+        EnableCollectButtons(false);
+        PlaySound("general_ui/tap_generic_purchase");
+        var cost = Delivery.GetUnclaimedRewardCostConfig();
+        BuyThen(cost, "delivery_collect", EnableCollectButtons, () => DoDeliveryCollectAction(collectAll: true, cost));
+    }
+
+    public void OnNoRushDeliveryButtonClicked()
+    {
+        EnableRushButtons(false);
+        PlaySound("general_ui/tap_generic_positive");
+        MovePanelOut(m_MissedDeliveryNode);
+        Delivery.RejectRushDelivery();
+        Dismiss(0.5f);
+    }
+
+    public void OnYesRushDeliveryButtonClicked()
+    {
+        EnableRushButtons(false);
+        PlaySound("general_ui/tap_generic_purchase");
+        var cost = Delivery.GetRushDeliveryCostConfig();
+        BuyThen(cost, "rush_delivery", EnableRushButtons, () =>
+        {
+            After(0.5f, () => MovePanelOut(m_MissedDeliveryNode));
+            Rejoice();
+            Delivery.CollectRushDelivery(succeeded => Finish(
+                succeeded, cost, m_ClaimedRewards, m_MissedDeliveryNode, EnableRushButtons));
+        });
+    }
+
+    /// <summary>A price is paid when the gifts are there. One that is too high leads to the store.</summary>
+    private static void BuyThen(Cost? cost, string name, Action<bool> enableButtons, Action then)
+    {
+        if (cost is null || PlayerDataUtils.CanAffordCost(cost))
+        {
+            then();
+            return;
+        }
+        var icon = IconUtils.LoadSprite(new AssetPath("bundle_icons", $"IC_icon_{name}"));
+        var opened = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            cost, name, icon, (isEnough, _) =>
+            {
+                if (isEnough)
+                    then();
+                else
+                    enableButtons(true);
+            },
+            null, itemQuantity: 0);
+        if (opened != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)
+            enableButtons(true);
+    }
+
+    private void InitializeProofOfDeliveryLayout()
+    {
+        Delivery.GetRewards(m_AllRewards);
+        Delivery.GetClaimedRewards(m_ClaimedRewards);
+        var left = m_AllRewards.FindAll(static reward => !reward.GetIsRewardClaimed());
+        var hasAll = left.Count == 0;
+        GameObjectUtils.LazySetActive(m_AllClaimedCollectNode, hasAll);
+        GameObjectUtils.LazySetActive([m_NotAllClaimedCollectNode, m_GemHUDMeter], !hasAll);
+        if (m_CollectAllDaysGemQuantityLabel != null)
+            m_CollectAllDaysGemQuantityLabel.Text = $"{Delivery.GetGemCostForUnclaimedRewards()}";
+        GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
+        GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
+        foreach (var node in new[] { m_AllClaimedCollectNode, m_NotAllClaimedCollectNode })
+        {
+            if (node != null)
+                m_ProofOfDeliveryCollectButtons.AddRange(node.FindAllBelow<Button>(withInactive: true));
+        }
+        m_DeliveryTruck.SetOffscreenForScreenRide();
+        AwaitReadyForSummary(m_AllRewards.Count, () => m_DeliveryTruck.DriveTruckToParkedLocation(
+            () => SkeletonUtils.Play(m_PimsyAnim, "CinematicExcited", isLooped: false, null),
+            () => MovePanelIn(m_ProofOfDeliveryNode)));
+        foreach (var (i, slot) in m_ProofOfDeliveryRewardSlots.Index())
+        {
+            // Each stands at the day on which it was picked, and the missed ones at the others.
+            var picked = m_ClaimedRewards.FindIndex(reward => reward.m_Day == i + 1);
+            if (picked >= 0)
+            {
+                slot.Configure(m_ClaimedRewards[picked]);
+            }
+            else if (left.Count > 0)
+            {
+                slot.Configure(left[0]);
+                left.RemoveAt(0);
+            }
+            else
+            {
+                slot.SetToState(DeliveryRewardSlot.State.None);
+                continue;
+            }
+            slot.SetToState(DeliveryRewardSlot.State.SummaryInit);
+        }
+    }
+
+    private void InitializeMissedDeliveryDayLayout()
+    {
+        GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
+        Delivery.GetRewards(m_AllRewards);
+        Delivery.GetClaimedRewards(m_ClaimedRewards);
+        if (m_RushDeliveryGemQuantityLabel != null)
+            m_RushDeliveryGemQuantityLabel.Text = $"{Delivery.GetGemCostForRushedDelivery()}";
+        AwaitReadyForSummary(Math.Min(m_ClaimedRewards.Count, m_MissedDeliveryRewardSlots.Length), () =>
+        {
+            foreach (var slot in m_MissedDeliveryRewardSlots)
+                slot.SetDeliveryStateVisible(false);
+            MovePanelIn(m_MissedDeliveryNode, () =>
+            {
+                m_DeliveryTruck.DoDeliveryLeaveClosedAnim();
+                SkeletonUtils.Play(m_PimsyAnim, "CinematicSad", isLooped: false, null);
+            });
+        });
+        FillRow(m_MissedDeliveryRewardSlots, m_ClaimedRewards);
+    }
+
+    private void DoDeliveryCollectAction(bool collectAll, Cost? cost)
+    {
+        ShowSigning(true);
+        PlaySound("general_ui/twirl");
+        if (!SkeletonUtils.Play(m_PimsySigAnim, "Signing", isLooped: false, _ => After(0.5f, Collect)))
+            Collect();
+
+        void Collect()
+        {
+            ShowSigning(false);
+            After(0.5f, () => MovePanelOut(m_ProofOfDeliveryNode));
+            Rejoice();
+            Delivery.CollectDelivery(collectAll, succeeded => Finish(
+                succeeded, cost, collectAll ? m_AllRewards : m_ClaimedRewards, m_ProofOfDeliveryNode,
+                EnableCollectButtons));
+        }
+    }
+
+    /// <summary>With the pen in her hand she is another figure.</summary>
+    private void ShowSigning(bool isSigning)
+    {
+        GameObjectUtils.LazySetActive(m_PimsySigAnim, isSigning);
+        GameObjectUtils.LazySetActive(m_PimsyAnim, !isSigning);
+    }
+
+    private void Rejoice()
+    {
+        SkeletonUtils.Play(m_PimsyAnim, "ExcitedJump", isLooped: false, null);
+        PlaySound("level_outro_screen/pimsy_excited_jump");
+    }
+
+    /// <summary>Without the gifts the panel comes back, so that the player can try again.</summary>
+    private void Finish(
+        bool succeeded, Cost? cost, List<DeliveryReward> rewards, SceneObject? panel, Action<bool> enableButtons)
+    {
+        if (this == null)
+            return;
+        if (!succeeded)
+        {
+            After(1.5f, () => MovePanelIn(panel, () => enableButtons(true)));
+            return;
+        }
+        if (cost is not null)
+            PlayerDataController.Instance.PayCosts(cost.components);
+        PlaySound("general_ui/generic_purchase_success");
+        AddRewardsToRewardModal(rewards);
+    }
+
+    private void AddRewardsToRewardModal(List<DeliveryReward> rewards)
+    {
+        GameObjectUtils.LazySetActive(m_GemHUDMeter, false);
+        GameObjectUtils.LazySetActive(m_RewardModalFade, true);
+        var items = rewards.ConvertAll(static reward => reward.m_Reward);
+        HudDeferredCurrency.Add(items.Where(static item => item.type == AwardableItemType.Currency));
+        SceneUtils.DisplayRewardsModal(items, _ =>
+        {
+            if (this == null)
+                return;
+            GameObjectUtils.LazySetActive(m_RewardModalFade, false);
+            Dismiss(1);
+        });
+        PlaySound("general_ui/modal_generic_invoke_1");
+        ChangePlayerCurrencyEvent.Post();
+    }
+
+    private void EnableCollectButtons(bool areEnabled) =>
+        m_ProofOfDeliveryCollectButtons.ForEach(button => button.IsInteractable = areEnabled);
+
+    private void EnableRushButtons(bool areEnabled)
+    {
+        foreach (var button in new[] { m_MissedDeliveryYesButton, m_MissedDeliveryNoButton })
+        {
+            if (button != null)
+                button.IsInteractable = areEnabled;
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells that the player has seen the delivery on this day.</summary>
+public sealed class ShowRequest : ADeliveryRequest, IHttpNetworkProgress
+{
+    public ShowRequest(int day, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base("show", onSuccess, onFailure)
+    {
+        Day = day;
+        RequestParams["day"] = day;
+    }
+
+    public int Day { get; }
+
+    public bool GetCanShow() => false;
+}

@@ -1,0 +1,62 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The basket with somebody who dances for each gift that is taken.</summary>
+public sealed class DailyDripBellmoorModal : DailyDripModal
+{
+    private const float FirstSlotDelay = 0.3f, SlotDelay = 0.1f;
+    private const float FlightTime = 0.5f;
+
+    /// <summary>Where what has been taken flies.</summary>
+    [Authored] internal SceneObject? m_FlyingRecordParent;
+    [Authored] internal Transform? m_FlyingRecordDestination;
+
+    private protected override void ShowOpenAnimation()
+    {
+        if (m_ModalAnimator != null)
+            m_ModalAnimator.Play("bellmoor_modal_open");
+        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        {
+            foreach (var (i, slot) in m_ScrollRect.Content.SceneObject.FindAllBelow<DailyDripSlot>().Index())
+                After(FirstSlotDelay + i * SlotDelay, () =>
+                {
+                    if (slot.m_SlotAnimator != null)
+                        slot.m_SlotAnimator.SetTrigger("open");
+                });
+        }
+        After(FirstSlotDelay, static () =>
+            AudioManager.Instance.PlaySound("event:/sfx/map/venue_7_chapters/pages_flipping"));
+    }
+
+    private protected override void PlayMusicState()
+    {
+        if (m_DefaultMusicState != default)
+            MusicManager.Instance.PlayMusicState(m_DefaultMusicState);
+    }
+
+    private protected override void DayCollectStarted(DailyDripSlot slot)
+    {
+        base.DayCollectStarted(slot);
+        SkeletonUtils.Play(m_CharacterSkeletonGraphic, "Dance1", isLooped: true, null);
+        Fly(slot);
+        if (m_DayCollectMusicState != default)
+            MusicManager.Instance.PlayMusicState(m_DayCollectMusicState);
+        AudioManager.Instance.PlaySound(m_FlourishSfx);
+    }
+
+    private void Fly(DailyDripSlot slot)
+    {
+        var record = slot.SceneObject.FindBelow<SkeletonGraphic>();
+        if (m_FlyingRecordParent == null || m_FlyingRecordDestination == null || record == null)
+            return;
+        var flying = record.SceneObject.Parent!;
+        flying.SetParent(m_FlyingRecordParent);
+        var x = m_FlyingRecordDestination.Position.X;
+        flying.Transform.TweenPosition(flying.Transform.Position with { X = x }, FlightTime)
+            .WithEase(Ease.OutQuadratic).BoundTo(flying);
+    }
+
+    private void After(float seconds, Action step) =>
+        new Sequence().AppendInterval(seconds).BoundTo(this).OnEnd(step);
+}

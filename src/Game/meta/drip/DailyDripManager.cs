@@ -1,0 +1,59 @@
+namespace Marrowick.Game;
+
+/// <summary>Knows the basket that the player has, which brings a gift each day, and those that are sold.</summary>
+public sealed class DailyDripManager : ASingleton<DailyDripManager>
+{
+    private readonly List<StorePackage> m_DailyDripStorePackages = [];
+
+    public DailyDripManager() => StaticConfigController.Instance.OnLoaded += StaticConfigLoaded;
+
+    public event Action? DailyDripStatusUpdated;
+
+    public List<StorePackage> DailyDripStorePackages => m_DailyDripStorePackages;
+
+    public DailyDripStatus? ActiveDailyDrip { get; private set; }
+
+    /// <summary>What is in the baskets is known, or cannot be had.</summary>
+    public bool DailyDripRewardsLoaded { get; private set; }
+
+    /// <summary>Server milliseconds; −1 without a basket.</summary>
+    public long NextUncollectedDay => ActiveDailyDrip?.nextCollectionAvailableDate ?? -1;
+
+    /// <summary>Null leaves either as it is.</summary>
+    public void UpdateDailyDripStatus(DailyDripStatus[]? dailyDripStatus, GlobalStoreTile[]? autoPopStoreTiles)
+    {
+        if (dailyDripStatus is not null)
+            ActiveDailyDrip = dailyDripStatus.FirstOrDefault();
+        if (autoPopStoreTiles is not null)
+        {
+            m_DailyDripStorePackages.Clear();
+            m_DailyDripStorePackages.AddRange(autoPopStoreTiles.SelectMany(static tile => tile.packages).Where(IsDailyDrip));
+            DailyDripRewardsLoaded = false;
+            if (StaticConfigController.Instance.IsConfigLoaded)
+                LoadRewards();
+        }
+        InvokeUtils.ProtectedInvoke(DailyDripStatusUpdated);
+    }
+
+    public void LoadRewards()
+    {
+        var days = StaticConfigController.Instance.Config?.dailyDripDays;
+        var ids = new HashSet<int>();
+        foreach (var package in m_DailyDripStorePackages)
+            ids.UnionWith((days?.GetValueOrDefault(package.reward!.contents[0].refId) ?? []).Select(static day => day.rewardId));
+        if (ActiveDailyDrip is { } active)
+            ids.UnionWith(active.days.Select(day => day.GetRewardId(active.dripId)).Where(static id => id > 0));
+        RewardManager.Instance.LoadUncachedRewards([.. ids], _ => DailyDripRewardsLoaded = true);
+    }
+
+    public override void Destroy()
+    {
+        StaticConfigController.Instance.OnLoaded -= StaticConfigLoaded;
+        base.Destroy();
+    }
+
+    private static bool IsDailyDrip(StorePackage package) =>
+        package.reward is { contents: [{ type: AwardableItemType.DailyDrip }] };
+
+    private void StaticConfigLoaded() => LoadRewards();
+}

@@ -1,0 +1,45 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Hands out at once what is left on the tasting board after its end.</summary>
+public sealed class BriskoDelightCollectAllRewardScreen : Component
+{
+    /// <summary>−1 for all that is left.</summary>
+    public int rewardIndex = -1;
+
+    [Authored] internal AnimatedModal? m_BriskoDelightScreenAnimatedModal;
+    [Authored] internal AnimatedModal? m_CollectRewardSpeechBubble;
+
+    private bool m_IsClaiming;
+
+    public void OnCollectAllRewardButtonPressed()
+    {
+        if (m_IsClaiming || m_CollectRewardSpeechBubble == null)
+            return;
+        m_IsClaiming = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
+        m_CollectRewardSpeechBubble.Hide();
+        BriskoDelightManager.Instance.CollectBriskoDelightReward(rewardIndex, (items, succeeded) =>
+        {
+            m_IsClaiming = false;
+            if (!succeeded)
+            {
+                if (Live.Exists(this))
+                    m_CollectRewardSpeechBubble.Show();
+                return;
+            }
+            BriskoDelightManager.Instance.DisplayBriskoDelightRewardsModel(items ?? []);
+            // The answer does not say which they were.
+            BriskoDelightManager.Instance.GetBriskoDelightMilestoneState(null, forceUpdate: true);
+            if (m_BriskoDelightScreenAnimatedModal != null)
+                m_BriskoDelightScreenAnimatedModal.Hide();
+        });
+    }
+
+    protected override void Started()
+    {
+        if (m_CollectRewardSpeechBubble != null)
+            m_CollectRewardSpeechBubble.Show();
+    }
+}

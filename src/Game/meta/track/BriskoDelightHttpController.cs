@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sends the calls about the tasting board.</summary>
+public sealed class BriskoDelightHttpController
+{
+    /// <param name="onDone">Gets null when there is no board, or no answer.</param>
+    public void IssueGetCurrentBriskoDelightMilestone(Action<CurrentBriskoDelightMilestoneState?, bool> onDone)
+    {
+        Log.Info("IssueGetCurrentBriskoDelightMilestone called");
+        SessionManager.Instance.ApiRequest(new GetBriskoDelightMilestoneRequest(
+            HttpUtils.IfSuccessful<GetBriskoDelightMilestoneResponse>((_, response) => onDone(response.State, true)),
+            (_, _, _) => onDone(null, false)));
+    }
+
+    /// <summary>What came belongs to the player before anybody hears of it.</summary>
+    public void IssueCollectBriskoDelightReward(int rewardIndex, Action<ItemQuantity[]?, bool> onDone) =>
+        SessionManager.Instance.ApiRequest(new CollectBriskoDelightRewardRequest(
+            rewardIndex,
+            HttpUtils.IfSuccessful<CollectRewardsResponse>((_, response) =>
+            {
+                PlayerDataUtils.CollectRewardItems(response.Rewards);
+                if (response.ActiveTotems is { Length: > 0 } totems)
+                    PlayerDataController.Instance.ReplaceActiveTotemBoosts(totems);
+                PlayerDataController.Instance.AddUpdatedMementos(response.UpdatedMementos);
+                onDone(response.Rewards, true);
+            }),
+            (_, _, _) => onDone(null, false)));
+}

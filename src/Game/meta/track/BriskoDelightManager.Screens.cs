@@ -1,0 +1,103 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What the player sees of the board, and where it leads him.</remarks>
+public sealed partial class BriskoDelightManager
+{
+    public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, int rewardIndex)
+    {
+        InvokeUtils.ProtectedInvoke(Events.RewardCollected);
+        var rewards = GetBriskoDelightMilestoneRewards();
+        var shown = rewardIndex == rewards.Length
+            ? GetBriskoDelightMetaReward()
+            : m_BriskoDelightReward = rewards.ElementAtOrDefault(rewardIndex);
+        SceneUtils.DisplayPigOrRewardsModal(shown, items, Events.RewardShowCompleted);
+    }
+
+    /// <summary>All that was ready, together.</summary>
+    public void DisplayBriskoDelightRewardsModel(ItemQuantity[] items) => SceneUtils.DisplayPigOrRewardsModal(
+        [.. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i))], items, null);
+
+    /// <summary>Leads to the next level in which there are stars to earn.</summary>
+    public void PlayLevel()
+    {
+        if (VenueProgressUtils.FindLevelToEarnStars() is not { venueId: > 0 } level)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
+        LevelConfigController.Instance.CallLevelInit(
+            level.Path, level.type, null,
+            (_, _) =>
+            {
+                var selection = LevelSelectionController.Instance;
+                selection.SelectVenueById(level.venueId);
+                selection.SelectChapterById(level.chapterId);
+                selection.SelectLevelById(level.levelId);
+                DeepLinkHelper.NavigateToMapAndRemovePopups(static _ =>
+                    DeepLinkHelper.TryToPushScene(ScenePaths.kLevelIntro));
+            },
+            HandleFail);
+    }
+
+    public void HandleFail(HttpRequest? request, long responseCode, string responseMessage)
+    {
+        DebugUtils.LogError($"some problem with CallLevelInit request - {request}  responseCode - {responseCode}");
+        DebugUtils.LogError($"some problem with CallLevelInit responseMessage - {responseMessage}");
+    }
+
+    /// <summary>Shows by a bar how many rewards are reached.</summary>
+    /// <param name="barMask">What lies in it is seen as far as it is wide.</param>
+    /// <param name="showBarNotch">Marks where each of them but the last stands.</param>
+    public void ShowProgressBar(
+        CanvasTransform? bar, CanvasTransform? barMask, CanvasTransform? fill, bool showBarNotch,
+        SceneObject? barNotchPrefab)
+    {
+        var count = GetBriskoDelightMilestoneRewards().Length;
+        if (bar == null || barMask == null || fill == null || count == 0)
+            return;
+        var reached = fill.Rect.Width * m_BriskoDelightRewardsState!.MilestoneCompleted / count;
+        barMask.Size = barMask.Size with { X = reached };
+        if (!showBarNotch || barNotchPrefab == null)
+            return;
+        var size = bar.Rect.Size;
+        for (var i = 0; i < count - 1; i++)
+        {
+            var notch = barNotchPrefab.CopyUnder(bar.SceneObject);
+            notch.IsActive = true;
+            notch.Transform.LocalPosition = new Vector3((i + 1) * size.X / count - size.X / 2, size.Y / 2, 0);
+            var mark = notch.GetComponent<BarNotch>()!;
+            if (reached > i * size.X / count)
+                mark.On();
+            else
+                mark.Off();
+        }
+    }
+
+    /// <summary>Its time is up, and there is something left on it.</summary>
+    public void ShowCollectAllRewardModal()
+    {
+        if (GetSecondsRemaining() < 1 && GetReadyToClaimRewardCount() > 0)
+            MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightModal());
+    }
+
+    /// <summary>Shows the board to those who have just begun a restaurant.</summary>
+    public void ShowBriskoDelightScreenForFirstMilestone()
+    {
+        if (GetIsUserEligibleForBriskoDelight()
+            && VenueProgressUtils.FindLevelToEarnStars() is { chapterId: 1, levelId: 2 })
+            MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightScreen(), addToFront: true);
+    }
+
+    /// <summary>A restaurant that the player has won is shown to him in town.</summary>
+    public void ProcessRewardsAfterClaiming()
+    {
+        if (m_BriskoDelightReward is not { contents: [{ type: AwardableItemType.RestaurantRowVenueUnlock } venue, ..] })
+            return;
+        DashboardManager.Instance.GetDashboardData(null, force: true);
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+        RestaurantRowVenueUnlockedViaModal.Post(venue.refId);
+        MapContentQueue.TryEnqueue(new MapQContent_RestaurantRowVenueUnlock(venue.refId), addToFront: true);
+        DeepLinkHelper.NavigateToMapAndRemovePopups();
+    }
+}

@@ -1,0 +1,108 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A reward on the tasting board, with what can be done about it.</summary>
+public sealed class BriskoDelightRewardNode : Component
+{
+    /// <summary>That of the last reward is the number of the others.</summary>
+    public int RewardIndex;
+
+    [Authored] internal Image? m_BG, m_ReadyToCollectedBG;
+    [Authored] internal RewardDisplay? m_RewardDisplay;
+    [Authored] internal CanvasTransform? m_NodeSize;
+    [Authored] internal SceneObject? m_CollectCheckmark;
+    [Authored] internal SceneObject? m_PlayButton, m_ClaimButton, m_CompletedButton;
+
+    /// <summary>It is for having all others.</summary>
+    [Authored] internal bool m_IsMetaReward;
+
+    private const float CollectedAlpha = 0.5f;
+
+    private bool m_Collected;
+    private bool m_IsClaiming;
+
+    public Rect NodeRect => m_NodeSize == null ? default : m_NodeSize.Rect;
+
+    public void Initialize(RewardForClient reward)
+    {
+        if (m_RewardDisplay != null)
+            m_RewardDisplay.Populate(reward, "x", (_, _) => DimIcon());
+        DisableAllButtons();
+    }
+
+    public void DisableAllButtons()
+    {
+        if (m_ClaimButton == null)
+            return;
+        m_ClaimButton.IsActive = false;
+        if (!m_IsMetaReward)
+            GameObjectUtils.LazySetActive([m_PlayButton, m_CompletedButton], false);
+    }
+
+    public void EnablePlayButton()
+    {
+        DisableAllButtons();
+        GameObjectUtils.LazySetActive(m_PlayButton, true);
+    }
+
+    public void SetStateToReadyForCollect()
+    {
+        ShowBackground(isReady: true);
+        DisableAllButtons();
+        GameObjectUtils.LazySetActive(m_ClaimButton, true);
+        var shake = FindShake();
+        if (shake != null)
+            shake.DoShake();
+    }
+
+    public void SetStateToCollected()
+    {
+        m_Collected = true;
+        DimIcon();
+        GameObjectUtils.LazySetActive(m_CollectCheckmark, true);
+        ShowBackground(isReady: false);
+        DisableAllButtons();
+        if (!m_IsMetaReward)
+            GameObjectUtils.LazySetActive(m_CompletedButton, true);
+        var shake = FindShake();
+        if (shake != null)
+            shake.StopShake();
+    }
+
+    public bool GetIsReadyForCollect() => m_ReadyToCollectedBG != null && m_ReadyToCollectedBG.IsEnabled;
+
+    public void ClickOnPlayButton() => BriskoDelightManager.Instance.PlayLevel();
+
+    public void OnClaimRewardClicked()
+    {
+        if (m_IsClaiming)
+            return;
+        m_IsClaiming = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
+        BriskoDelightManager.Instance.CollectBriskoDelightReward(RewardIndex, (items, succeeded) =>
+        {
+            m_IsClaiming = false;
+            if (succeeded)
+                BriskoDelightManager.Instance.DisplayBriskoDelightRewardModel(items ?? [], RewardIndex);
+        });
+    }
+
+    private ShakeGameObject? FindShake() =>
+        m_RewardDisplay == null ? null : m_RewardDisplay.SceneObject.GetComponent<ShakeGameObject>();
+
+    private void ShowBackground(bool isReady)
+    {
+        if (m_BG != null)
+            m_BG.IsEnabled = !isReady;
+        if (m_ReadyToCollectedBG != null)
+            m_ReadyToCollectedBG.IsEnabled = isReady;
+    }
+
+    private void DimIcon()
+    {
+        var icon = m_RewardDisplay == null ? null : m_RewardDisplay.ItemIcon;
+        if (icon != null)
+            icon.Colour = icon.Colour.WithAlpha(m_Collected ? CollectedAlpha : 1);
+    }
+}

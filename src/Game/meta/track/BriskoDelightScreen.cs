@@ -1,0 +1,192 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Otis's tasting board: a row of rewards for won levels, and one for having them all.</summary>
+public sealed class BriskoDelightScreen : Component
+{
+    /// <summary>More than these do not fit on the board at once.</summary>
+    public const int kRewardNodeNoScrollCount = 6;
+
+    private const float Gap = 17;
+    private const string Texts = "BriskoDelight:BriskoDelightScreen:";
+
+    [Authored] internal AnimatedModal? m_BriskoDelightScreenAnimatedModal;
+    [Authored] internal SceneObject? m_BriskoDelightRewardNodePrefab;
+    [Authored] internal CanvasTransform? m_BriskoDelightRewardBarRoot;
+    [Authored] internal ScrollView? m_BriskoDelightRewardNodeScrollArea;
+    [Authored] internal Label? m_BriskoDelightRewardProgressSubtitle;
+
+    /// <summary>What the rewards stand on.</summary>
+    [Authored] internal SceneObject? m_Chalkboard;
+    [Authored] internal Transform? m_ChalkboardStretchAnchor;
+
+    [Authored] internal BriskoDelightProgressBar m_BriskoDelightProgressBar = new();
+    [Authored] internal SceneObject? m_BarNotchPrefab;
+    [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
+    [Authored] internal BriskoDelightRewardNode? m_BriskoDelightMetaReward;
+    [Authored] internal SceneObject? m_BriskoDelightMetaRewardToolTip;
+
+    private readonly List<BriskoDelightRewardNode> m_RewardNodes = [];
+    private string m_LocId = "";
+    private int m_CollectedRewardsCount;
+
+    private static BriskoDelightManager Board => BriskoDelightManager.Instance;
+
+    public void OnCloseButtonPressed()
+    {
+        if (m_BriskoDelightScreenAnimatedModal != null)
+            m_BriskoDelightScreenAnimatedModal.Hide();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_2");
+    }
+
+    protected override void Created() => BriskoDelightManager.OnRewardCollected += UpdateBriskoDelightRewardNode;
+
+    protected override void Enabled()
+    {
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: true);
+        BriskoDelightManager.OnRewardShowCompleted += AutoCloseBriskoDelightScreen;
+    }
+
+    protected override void Started()
+    {
+        InitializePimsy();
+        InitializeNodes();
+        UpdateBriskoDelightRewardNode();
+        var bar = m_BriskoDelightProgressBar;
+        Board.ShowProgressBar(bar.m_Bar, bar.m_BarMask, bar.m_Fill, showBarNotch: true, m_BarNotchPrefab);
+        m_PimsyWalkInSequence.Play(m_LocId);
+        if (m_BriskoDelightRewardNodeScrollArea != null && m_BriskoDelightRewardNodeScrollArea.IsEnabled)
+            ScrollToCurrentNode(m_BriskoDelightRewardNodeScrollArea);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_transition_1");
+        if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
+    }
+
+    protected override void Disabled()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+        BriskoDelightManager.OnRewardShowCompleted -= AutoCloseBriskoDelightScreen;
+    }
+
+    protected override void Destroyed()
+    {
+        BriskoDelightManager.OnRewardCollected -= UpdateBriskoDelightRewardNode;
+        MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
+    }
+
+    /// <summary>She wears what the player has chosen.</summary>
+    private void InitializePimsy()
+    {
+        var nell = m_PimsyWalkInSequence.m_Pimsy;
+        var equips = nell == null ? null : nell.SceneObject.GetComponent<ManualAvatarEquipsComponent>();
+        if (equips == null)
+            return;
+        equips.Initialize();
+        AvatarEquipManager.Instance.SetTarget(equips.SceneObject);
+        AvatarEquipManager.Instance.TryEquipSavedOutfit();
+        AvatarEquipManager.Instance.Optimize();
+    }
+
+    private void InitializeNodes()
+    {
+        if (m_BriskoDelightRewardNodePrefab == null || m_BriskoDelightRewardBarRoot == null
+            || m_BriskoDelightRewardNodeScrollArea == null)
+            return;
+        var rewards = Board.GetBriskoDelightMilestoneRewards();
+        m_BriskoDelightRewardNodeScrollArea.IsEnabled = rewards.Length > kRewardNodeNoScrollCount;
+        foreach (var (i, reward) in rewards.Index())
+        {
+            var made = m_BriskoDelightRewardNodePrefab.CopyUnder(m_BriskoDelightRewardBarRoot.SceneObject);
+            made.IsActive = true;
+            var node = made.GetComponent<BriskoDelightRewardNode>()!;
+            node.RewardIndex = i;
+            var way = node.NodeRect.Width + Gap;
+            made.Transform.LocalPosition = new Vector3((i - (rewards.Length - 1) / 2f) * way, 0, 0);
+            node.Initialize(reward);
+            m_RewardNodes.Add(node);
+        }
+        if (m_BriskoDelightRewardNodeScrollArea.IsEnabled)
+        {
+            var width = m_RewardNodes.Sum(static node => node.NodeRect.Width) + (rewards.Length - 1) * Gap;
+            m_BriskoDelightRewardBarRoot.Size = m_BriskoDelightRewardBarRoot.Size with { X = width };
+        }
+        if (m_BriskoDelightMetaReward == null || Board.GetBriskoDelightMetaReward() is not { } last)
+            return;
+        m_BriskoDelightMetaReward.RewardIndex = rewards.Length;
+        m_BriskoDelightMetaReward.Initialize(last);
+    }
+
+    private void UpdateBriskoDelightRewardNode()
+    {
+        if (m_BriskoDelightRewardProgressSubtitle == null || m_RewardNodes.Count == 0)
+            return;
+        var (reached, ready) = (0, 0);
+        m_CollectedRewardsCount = 0;
+        foreach (var node in m_RewardNodes)
+        {
+            if (Board.GetIsNthRewardReadyForCollect(node.RewardIndex))
+            {
+                node.SetStateToReadyForCollect();
+                (reached, ready) = (reached + 1, ready + 1);
+            }
+            else if (Board.GetIsNthRewardCollected(node.RewardIndex))
+            {
+                node.SetStateToCollected();
+                (reached, m_CollectedRewardsCount) = (reached + 1, m_CollectedRewardsCount + 1);
+            }
+        }
+        var texts = StringManager.Instance;
+        if (reached < m_RewardNodes.Count)
+        {
+            m_RewardNodes[reached].EnablePlayButton();
+            m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(
+                Texts + "RewardProgressSubtitle", [$"{Board.GetLevelRemainingForNextMilestone()}"]);
+        }
+        else
+        {
+            m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(Texts + "CompletedAllMilestoneSubtitle");
+            UpdateMetaReward();
+        }
+        m_LocId = Texts + "PimsySpeechBubble:" + (ready > 0 ? "ItemTitle1" : "ItemTitle2");
+    }
+
+    /// <summary>The server gives it to those who have collected all others.</summary>
+    private void UpdateMetaReward()
+    {
+        if (m_BriskoDelightMetaReward == null)
+            return;
+        if (!Board.GetBriskoDelightMetaRewardCollected())
+        {
+            if (m_CollectedRewardsCount == m_RewardNodes.Count)
+                m_BriskoDelightMetaReward.SetStateToReadyForCollect();
+            return;
+        }
+        m_BriskoDelightMetaReward.SetStateToCollected();
+        GameObjectUtils.LazySetActive(m_BriskoDelightMetaRewardToolTip, false);
+        BriskoDelightManager.hasExpired |= m_CollectedRewardsCount == m_RewardNodes.Count;
+    }
+
+    private void ScrollToCurrentNode(ScrollView scroll)
+    {
+        var next = m_RewardNodes.Find(static node =>
+            !Board.GetIsNthRewardCollected(node.RewardIndex) && !node.GetIsReadyForCollect());
+        if (next == null)
+            return;
+        var (half, content) = (scroll.Transform.Rect.Width / 2, m_BriskoDelightRewardBarRoot!.Rect.Width / 2);
+        var x = next.Transform.LocalPosition.X;
+        var reach = half + MathF.Abs(x);
+        var offset = content < reach ? (reach - content) / half * 0.5f * MathF.Sign(x) : 0;
+        ScrollRectUtils.TweenToAnchor(scroll, next.Transform, 0.5f + offset, clamp: false);
+    }
+
+    /// <summary>Nothing is left on it.</summary>
+    private void AutoCloseBriskoDelightScreen()
+    {
+        if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected()
+            && m_BriskoDelightScreenAnimatedModal != null)
+            m_BriskoDelightScreenAnimatedModal.Hide();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks how far the player is on the tasting board.</summary>
+public sealed class GetBriskoDelightMilestoneRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
+    : HttpRequest(
+        HttpMethod.kPost, "game/event/brisko-delight", false, onSuccess, onFailure,
+        typeof(GetBriskoDelightMilestoneResponse));

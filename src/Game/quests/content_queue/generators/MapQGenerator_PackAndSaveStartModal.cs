@@ -1,0 +1,18 @@
+namespace Marrowick.Game;
+
+public sealed class MapQGenerator_PackAndSaveStartModal(SoloContentQueue contentQueue)
+    : AMapQGenerator(contentQueue, ContentType.PackAndSaveStartModal)
+{
+    private protected override bool IsDue(DateTime now) => FindVaultEvent(now) >= 1;
+
+    private protected override IContent Make() =>
+        new MapQContent_PackAndSaveStartModal(FindVaultEvent(ServerTimeController.Instance.GetServerDateTime()));
+
+    /// <summary>One that the player has not begun; −1 for none.</summary>
+    private static int FindVaultEvent(DateTime now) =>
+        VaultEventManager.Instance is { IsInitialized: true } vaults
+        && vaults.GetFirstActiveVaultEvent() is { } vault
+        && MapQContent_PackAndSaveStartModal.CanShowStartModalForVaultEvent(vault.id, now)
+            ? vault.id
+            : -1;
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>The next gift of the player's basket, or the offer of one.</summary>
+/// <param name="storePackage">Null for the basket that he has.</param>
+public sealed class MapQContent_DailyDripModal(AssetRequirementSet? m_DailyDripAssets, StorePackage? storePackage)
+    : AMapQContentScreen(ContentType.DailyDripModal, ScenePaths.kDailyDripModal)
+{
+    public StorePackage? StorePackageToShow { get; } = storePackage;
+
+    public override bool CanConsume() => base.CanConsume() && DailyDripManager.Instance.DailyDripRewardsLoaded;
+
+    public override bool Consume()
+    {
+        var isDue = DailyDripManager.Instance.ActiveDailyDrip is { } drip
+            && drip.nextCollectionAvailableDate <= ServerTimeController.Instance.GetServerTimeMS();
+        if (StorePackageToShow is null && !isDue)
+            return false;
+        DailyDripModal.Open(StorePackageToShow, hasPopped: true);
+        return true;
+    }
+
+    private protected override bool AreAssetsLoaded() => IsLoaded(m_DailyDripAssets);
+}

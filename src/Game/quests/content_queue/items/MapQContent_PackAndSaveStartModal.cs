@@ -1,0 +1,35 @@
+namespace Marrowick.Game;
+
+/// <summary>Introduces a new jar, and begins it.</summary>
+public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
+    : AMapQContentScreen(ContentType.PackAndSaveStartModal, ScenePaths.kPackAndSaveModal)
+{
+    public int VaultEventId { get; } = vaultEventId;
+
+    private protected override bool NeedsBareMap => true;
+
+    private protected override IReadOnlyList<string> RequiredBundles { get; } =
+        ["bundle_pack_and_save_scene", "bundle_pack_and_save"];
+
+    /// <summary>A jar without a bonus at its start is introduced once ever.</summary>
+    public static bool CanShowStartModalForVaultEvent(int vaultEventId, DateTime now)
+    {
+        var vaults = VaultEventManager.Instance;
+        return vaults.IsFeatureAvailable()
+            && !vaults.HasEventStarted(vaultEventId)
+            && vaults.GetVaultEventWithId(vaultEventId) is { isActive: true } vault
+            && vaults.GetEventTimeLeft(vault, now) > 0
+            && (vaults.GetHasShownIntroModal() < 1 || vaults.HasStarterBonus(vaultEventId));
+    }
+
+    public override bool Consume()
+    {
+        if (!CanShowStartModalForVaultEvent(VaultEventId, Now))
+            return false;
+        VaultEventManager.Instance.SetComingSoonVaultFromPlayerPrefs(-1);
+        PackAndSaveModalController.Open(
+            PackAndSaveModalController.PackAndSaveModalType.kStart, VaultEventId,
+            static () => VaultEventManager.Instance.SetHasShownIntroModal(1));
+        return true;
+    }
+}

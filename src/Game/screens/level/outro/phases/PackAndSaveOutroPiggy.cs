@@ -1,0 +1,103 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The jar beside the stars of the outro. It counts up as what they put into it arrives.</summary>
+public sealed class PackAndSaveOutroPiggy : Component
+{
+    private const int Stars = 3;
+
+    [Authored] internal PriceDisplay? m_ButtonPriceDisplay;
+
+    /// <summary>A burst for what has come.</summary>
+    [Authored] internal CanvasFlashAnimController? m_CollectAnimController;
+
+    [Authored] internal SkeletonGraphic? m_PigAnim;
+
+    private VaultEventProgressUpdate? m_VaultEventProgressUpdate;
+
+    /// <summary>What the stars of this play bring together.</summary>
+    private ItemQuantity? m_TotalRewardsToReceive;
+
+    private ItemQuantity? m_CurrentQuantity;
+
+    private static VaultEventManager Vaults => VaultEventManager.Instance;
+
+    /// <param name="vp">What the last shift has done to it; null for nothing.</param>
+    public void Configure(VaultEventProgressUpdate? vp)
+    {
+        if (vp is null)
+        {
+            if (Vaults.GetFirstActiveVaultEvent() is { } vault)
+                ShowContents(vault.id);
+            return;
+        }
+        m_VaultEventProgressUpdate = vp;
+        var rewards = Enumerable.Range(1, Stars)
+            .SelectMany(star => vp.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(star)) ?? [])
+            .ToArray();
+        if (rewards is [var first, ..])
+            m_TotalRewardsToReceive = new ItemQuantity(first.type, first.refId, rewards.Sum(static item => item.quantity));
+        if (rewards.Length > 0 && m_TotalRewardsToReceive is { } total)
+        {
+            if (Vaults.GetCurrentItemQuantityInVault(vp.id) is not [var held, ..])
+                return;
+            m_CurrentQuantity = ItemQuantity.Add(held, -total.quantity);
+            if (m_ButtonPriceDisplay != null)
+                m_ButtonPriceDisplay.SetItemQuantity(m_CurrentQuantity, VaultEventState.EmptyVaultItemQuantity);
+            Vaults.ShowFilling(m_PigAnim, vp.id, m_CurrentQuantity.quantity);
+            return;
+        }
+        if (Vaults.IsVaultFull(vp.id))
+            ShowFull();
+        else
+            SceneObject.IsActive = false;
+    }
+
+    /// <summary>What a star has brought is there.</summary>
+    public void PlayCollectAnim(int starIndex)
+    {
+        if (m_CollectAnimController == null)
+            return;
+        m_CollectAnimController.Play("burst_gems", playLooped: false);
+        if (m_CurrentQuantity is { } shown && m_VaultEventProgressUpdate is { } update)
+        {
+            if (update.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(starIndex + 1))
+                is [var came, ..])
+                m_CurrentQuantity = shown = ItemQuantity.Add(shown, came.quantity);
+            Show(shown, update.id);
+        }
+        SkeletonUtils.Play(m_PigAnim, "FillBounce2", isLooped: false, _ =>
+            SkeletonUtils.Play(m_PigAnim, "Idle3", isLooped: true, null));
+    }
+
+    /// <summary>The player does not wait: all is there.</summary>
+    public void Refresh()
+    {
+        if (m_VaultEventProgressUpdate is { } update)
+            ShowContents(update.id);
+    }
+
+    private void Show(ItemQuantity amount, int vaultId)
+    {
+        Vaults.ShowFilling(m_PigAnim, vaultId, amount.quantity);
+        if (amount.quantity >= Vaults.GetMaxTargetForVaultEvent(vaultId))
+            ShowFull();
+        else if (m_ButtonPriceDisplay != null)
+            m_ButtonPriceDisplay.SetItemQuantity(amount);
+    }
+
+    private void ShowContents(int vaultId)
+    {
+        if (Vaults.IsVaultFull(vaultId))
+            ShowFull();
+        else if (m_ButtonPriceDisplay != null && Vaults.GetCurrentItemQuantityInVault(vaultId) is { Length: > 0 } inventory)
+            m_ButtonPriceDisplay.SetItemQuantity(inventory, "  ");
+    }
+
+    private void ShowFull()
+    {
+        if (m_ButtonPriceDisplay != null)
+            m_ButtonPriceDisplay.SetPriceText(StringManager.Instance.GetString("PacknSave:VaultFull"));
+    }
+}

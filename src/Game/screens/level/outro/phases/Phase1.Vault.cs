@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The jar, into which new stars put something.</remarks>
+public sealed partial class Phase1
+{
+    [Authored] internal SceneObject? m_PackAndSaveNode;
+    [Authored] internal PackAndSaveOutroPiggy? m_VaultPig;
+
+    private static bool CanFillVault =>
+        VaultEventManager.Instance.IsAnEventActive() && !VovadazTreasureManager.Instance.IsInVovadazLevel();
+
+    private static VaultEventProgressUpdate? VaultProgress => Outro.VaultsProgress?.FirstOrDefault();
+
+    private void SetupPackAndSave()
+    {
+        if (m_PackAndSaveNode == null || m_VaultPig == null)
+            return;
+        m_PackAndSaveNode.IsActive =
+            CanFillVault && !LTEventUtils.IsInEventLevel() && !CookingUtils.IsInCookingLevel() && VaultProgress is not null;
+        m_VaultPig.Configure(VaultProgress);
+    }
+
+    private void ConfigureVaultReward(SingleStar star, int index)
+    {
+        var vaults = VaultEventManager.Instance;
+        var amount = CanFillVault
+            ? vaults.GetRewardAmountForStar(vaults.GetFirstActiveVaultEvent()!.id, index + 1)
+            : 0;
+        var given = VaultProgress?.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(index + 1));
+        var wasVipWon = VIPUtils.IsInVIPLevel() && Outro.PrevWinConditionsMet > 0;
+        star.ConfigureVaultEventEarnStates(
+            amount, given is [{ quantity: > 0 }, ..], wasVipWon, m_CollectToHud, m_VaultPig);
+    }
+}

@@ -1,0 +1,19 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A button that leads to outside offers which pay in the currency of the running episode.</summary>
+public sealed class EpisodeCurencyOfferwall : Component
+{
+    [Authored] internal AsyncImageLAF? icon;
+
+    public void OnOfferwallButtonPressed() =>
+        VeskaAdsManager.Instance.ShowOfferwall(VeskaAdsManager.EpOfferwallPlacement);
+
+    protected override void Started()
+    {
+        SceneObject.IsActive = StaticConfigController.Instance.GetConstants() is { episodeOfferwallEnabled: true };
+        if (SceneObject.IsActive && icon != null && CurrencyUtils.GetActiveEpisodeCurrency()?.GetIcon("default") is { } asset)
+            icon.SetSpriteAsync(asset);
+    }
+}

@@ -1,0 +1,92 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Takes part in a draw, with an address at which the winner is told.</summary>
+public sealed class SweepstakesEntryModal : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+    private const float TimeToThank = 2;
+
+    /// <summary>Its states are "SweepstakesModalOpen" and "SweepstakesEmailSuccess".</summary>
+    [Authored] internal Animator? m_Animator;
+
+    [Authored] internal InputField? m_EmailInputField;
+    [Authored] internal SceneObject? m_LoadingSpinner;
+
+    // One of them is there.
+    [Authored] internal Button? m_SubmitButton, m_SubmitButtonGray;
+
+    private string Address => m_EmailInputField == null ? "" : m_EmailInputField.Text;
+
+    public void OnEmailInputChanged(string text) => ShowSubmitButton(IsValid(Address));
+
+    public void OnSubmitButtonPressed()
+    {
+        if (!IsValid(Address))
+        {
+            OnGraySubmitButtonPressed();
+            return;
+        }
+        GameObjectUtils.LazySetActive(m_LoadingSpinner, true);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive");
+        ConnectEmailController.Instance.HasAcceptedEmailOffers = true;
+        PlayerHttpController.Instance.RequestLinkEmail(
+            Address, subscribeToOffers: true, OnEntrySent, isSweepstakesEmail: true);
+    }
+
+    public void OnGraySubmitButtonPressed() => AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_1");
+
+    public void OnTermsAndConditionsButtonPressed()
+    {
+        var address = StaticConfigController.Instance.GetConstants()?.sweepstakesTermsAndConditionsUrl ?? "";
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent(
+            "PROG", "EXTERNAL_LINK_CLICK", "", "", address, "", new Dictionary<string, object?> { ["url"] = address });
+        DeepLinkManager.OpenWebView(address);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive");
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
+        Close();
+    }
+
+    public void Close()
+    {
+        if (Live.Exists(this))
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+
+    protected override void Started()
+    {
+        if (m_Animator != null)
+            m_Animator.Play("SweepstakesModalOpen");
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnCloseButtonPressed, popActionOnBackButtonPressed: true);
+        GameObjectUtils.LazySetActive(m_LoadingSpinner, false);
+        ShowSubmitButton(isValid: false);
+    }
+
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    private static bool IsValid(string address) => address.Contains('@') && address.Contains('.');
+
+    private void OnEntrySent(bool succeeded)
+    {
+        if (!Live.Exists(this))
+            return;
+        GameObjectUtils.LazySetActive(m_LoadingSpinner, false);
+        if (!succeeded)
+            return;
+        if (m_Animator != null)
+            m_Animator.Play("SweepstakesEmailSuccess");
+        DelayedCallbackExecutor.Instance.Add(Close, TimeToThank);
+    }
+
+    private void ShowSubmitButton(bool isValid)
+    {
+        GameObjectUtils.LazySetActive(m_SubmitButton, isValid);
+        GameObjectUtils.LazySetActive(m_SubmitButtonGray, !isValid);
+    }
+}

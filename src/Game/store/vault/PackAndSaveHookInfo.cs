@@ -1,0 +1,20 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how much something puts into the jar that is there now.</summary>
+public sealed class PackAndSaveHookInfo : Component
+{
+    [Authored] internal Label? m_QuantityText;
+
+    /// <summary>What does it, such as "starter".</summary>
+    [Authored] internal string m_HookType = "";
+
+    protected override void Started()
+    {
+        var vaults = VaultEventManager.Instance;
+        if (m_QuantityText != null && vaults.GetFirstActiveVaultEvent() is { } vault
+            && vaults.GetVaultEventHook(vault.id, m_HookType) is { } hook)
+            m_QuantityText.Text = $"{hook.quantity}";
+    }
+}

@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Explains the jar.</summary>
+public sealed class PackAndSaveInfoModal : APackAndSavePanel
+{
+    [Authored] internal Label? m_Description;
+
+    protected override void Started()
+    {
+        if (m_Description != null && CurrentVault is { } vault)
+            m_Description.Text = StringManager.Instance.GetString(
+                "PacknSave:Modal:Info:main_description",
+                [$"{Vaults.GetMinTargetForVaultEvent(vault.id)}", $"{Vaults.GetMaxTargetForVaultEvent(vault.id)}"]);
+    }
+}

@@ -1,0 +1,121 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The window of the jar. It has several panels, of which one at a time is there.</summary>
+public sealed class PackAndSaveModalController : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal PackAndSaveStartModal? m_StartEventModal;
+    [Authored] internal PackAndSaveProgressModal? m_ProgressModal;
+    [Authored] internal PackAndSaveInfoModal? m_InfoModal;
+    [Authored] internal SceneObject? m_ComingSoonModal;
+    [Authored] internal SceneObject? m_EventOverModal;
+
+    /// <summary>Each panel comes in by a state of its own.</summary>
+    [Authored] internal Animator? m_Animator;
+
+    public enum PackAndSaveModalType
+    {
+        kStart = 0,
+        kProgress = 1,
+        kInfo = 2,
+        kComingSoon = 3,
+        kEventOver = 4,
+    }
+
+    /// <summary>That of the open scene.</summary>
+    public static PackAndSaveModalController? CurrentInstance => GameState.Of<Current>().Controller;
+
+    /// <summary>−1 until it is set.</summary>
+    public int m_CurrentVaultId { get; private set; } = -1;
+
+    /// <param name="onOpened">The window is up.</param>
+    public static void Open(PackAndSaveModalType type, int vaultId, Action? onOpened = null) =>
+        SceneManager.Instance.PushScene(ScenePaths.kPackAndSaveModal, scene =>
+        {
+            var controller = SceneUtils.GetComponentInScene<PackAndSaveModalController>(scene);
+            if (controller != null)
+                controller.SetModal(type, vaultId);
+            InvokeUtils.ProtectedInvoke(onOpened);
+        });
+
+    public void SetModal(PackAndSaveModalType type, int vaultId)
+    {
+        m_CurrentVaultId = vaultId;
+        foreach (var other in Enum.GetValues<PackAndSaveModalType>().Where(other => other != type))
+            EnableModal(other, false);
+        EnableModal(type, true);
+    }
+
+    public void EnableModal(PackAndSaveModalType type, bool enabled)
+    {
+        GameObjectUtils.LazySetActive(FindPanel(type), enabled);
+        if (!enabled)
+            return;
+        var intro = type switch
+        {
+            PackAndSaveModalType.kStart => "startIntro",
+            PackAndSaveModalType.kProgress => "progressIntro",
+            PackAndSaveModalType.kInfo => "infoIntro",
+            PackAndSaveModalType.kEventOver => "overIntro",
+            _ => "",
+        };
+        if (m_Animator != null && intro.Length > 0)
+            m_Animator.Play(intro, layer: 0);
+        if (type == PackAndSaveModalType.kInfo)
+            AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_skip");
+        PlaySound("modal_generic_invoke_3");
+    }
+
+    public void OnInfoModalDisplay()
+    {
+        EnableModal(PackAndSaveModalType.kProgress, false);
+        EnableModal(PackAndSaveModalType.kInfo, true);
+        PlaySound("tap_generic_positive_1");
+    }
+
+    public void OnInfoModalDismissed()
+    {
+        EnableModal(PackAndSaveModalType.kInfo, false);
+        EnableModal(PackAndSaveModalType.kProgress, true);
+        PlaySound("modal_generic_dismiss_1");
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        SceneManager.Instance.PopScene(ScenePaths.kPackAndSaveModal, allowWhenTransitioning: true);
+        PlaySound("modal_generic_dismiss_1");
+    }
+
+    public void OnComingSoonCloseButtonPressed() => OnCloseButtonPressed();
+
+    public void OnEventOverCloseButtonPressed() => OnCloseButtonPressed();
+
+    protected override void Created() => GameState.Of<Current>().Controller = this;
+
+    protected override void Destroyed()
+    {
+        if (GameState.Of<Current>() is var current && current.Controller == this)
+            current.Controller = null;
+    }
+
+    private static void PlaySound(string name) => AudioManager.Instance.PlaySound(Sounds + name);
+
+    private SceneObject? FindPanel(PackAndSaveModalType type) => type switch
+    {
+        PackAndSaveModalType.kStart => ObjectOf(m_StartEventModal),
+        PackAndSaveModalType.kProgress => ObjectOf(m_ProgressModal),
+        PackAndSaveModalType.kInfo => ObjectOf(m_InfoModal),
+        PackAndSaveModalType.kComingSoon => m_ComingSoonModal,
+        _ => m_EventOverModal,
+    };
+
+    private static SceneObject? ObjectOf(Component? panel) => panel == null ? null : panel.SceneObject;
+
+    private sealed class Current
+    {
+        public PackAndSaveModalController? Controller;
+    }
+}

@@ -1,0 +1,147 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what is in the jar, and sells it.</summary>
+public sealed class PackAndSaveProgressModal : APackAndSavePanel
+{
+    private const string Bounce = "FillBounce1", Idle = "Idle2";
+    private const float TimeToIdle = 0.25f;
+    private const string Description = "PacknSave:Modal:progress:desc";
+
+    [Authored] internal Label? m_TimerTextField;
+    [Authored] internal PriceDisplay? m_CurrentVaultValueDisplay;
+    [Authored] internal PriceDisplay? m_PurchaseCostDisplay, m_PurchaseCostDisplayDisabled;
+    [Authored] internal Button? m_PurchaseButton, m_PurchaseButtonDisabled;
+    [Authored] internal Label? m_PurchaseDescriptionTextField;
+    [Authored] internal SkeletonGraphic? m_PigAnimation;
+    [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
+
+    private PurchaseConfirmModal? m_PurchaseConfirmModal;
+    private VaultEvent? m_Vault;
+    private int m_SecondsShown = -1;
+
+    public void OnPurchaseButtonPressed()
+    {
+        if (CurrentVault is not { } vault || !Vaults.CanPurchaseVault(vault.id) || m_PurchaseConfirmModal == null
+            || StaticConfigController.Instance.GetIapPackageById(vault.storePackageId) is not { } package)
+            return;
+        m_PurchaseConfirmModal.PurchaseOrPrompt(
+            package, "none", 0, OnPurchaseSuccess, PurchaseFailed, hideRewardDisplay: true);
+        PlaySound("general_ui/tap_generic_positive_1");
+    }
+
+    /// <summary>The jar breaks. What has become of it is not in the answer.</summary>
+    public void OnPurchaseSuccess(IReadOnlyList<ItemQuantity> rewards)
+    {
+        Vaults.OnVaultEventUpdated += GoOn;
+        SceneUtils.DisplayVaultPigOpenModal(rewards, static () => Vaults.RefreshEvents(forceRefresh: true));
+    }
+
+    public void PurchaseFailed(bool showPopup, string? errorMessage) { }
+
+    public void OnPurchaseButtonDisabledPressed() => PlaySound("general_ui/tap_generic_negative_1");
+
+    public void OnTapButtonPressed()
+    {
+        if (m_PigAnimation == null || m_PigAnimation.StartingAnimation == Bounce
+            || !SkeletonUtils.Play(m_PigAnimation, Bounce, isLooped: false, _ =>
+                DelayedCallbackExecutor.Instance.Add(PlayIdle, TimeToIdle)))
+            return;
+        PlaySound("avatar_store/tap_tab");
+    }
+
+    protected override void Started()
+    {
+        if (m_PurchaseConfirmPrefab != null)
+        {
+            m_PurchaseConfirmModal =
+                m_PurchaseConfirmPrefab.CopyUnder(SceneObject).FindBelow<PurchaseConfirmModal>(withInactive: true);
+        }
+        m_Vault = CurrentVault;
+        if (m_Vault is null || Vaults.GetEventProgress(m_Vault.id) is null)
+            return;
+        if (m_TimerTextField != null)
+            GameObjectUtils.LazySetActive(m_TimerTextField.SceneObject.Parent, !m_Vault.noEnd);
+        ShowContents(m_Vault);
+        UpdateTimeLeft(m_Vault);
+        PlayIdle();
+    }
+
+    protected override void Frame()
+    {
+        if (m_Vault is not null && Vaults.GetEventProgress(m_Vault.id) is not null)
+            UpdateTimeLeft(m_Vault);
+    }
+
+    protected override void Destroyed()
+    {
+        if (VaultEventManager.InstanceExists)
+            Vaults.OnVaultEventUpdated -= GoOn;
+    }
+
+    /// <summary>To the next filling, if there is one.</summary>
+    private void GoOn()
+    {
+        Vaults.OnVaultEventUpdated -= GoOn;
+        if (CurrentVault is { } vault)
+            Controller!.SetModal(PackAndSaveModalController.PackAndSaveModalType.kStart, vault.id);
+        else
+            Close();
+    }
+
+    private void PlayIdle()
+    {
+        if (Live.Exists(this))
+            SkeletonUtils.Play(m_PigAnimation, Idle, isLooped: true, null);
+    }
+
+    private void ShowContents(VaultEvent vault)
+    {
+        var texts = StringManager.Instance;
+        if (Vaults.GetCurrentItemQuantityInVault(vault.id) is [var held, ..])
+            Vaults.ShowFilling(m_PigAnimation, vault.id, held.quantity);
+        if (m_CurrentVaultValueDisplay != null)
+        {
+            if (Vaults.GetCurrentItemQuantityInVault(vault.id) is { Length: > 0 } inventory)
+                m_CurrentVaultValueDisplay.SetItemQuantity(inventory, "  ");
+            else
+                m_CurrentVaultValueDisplay.SetPriceText(texts.GetString("PacknSave:Modal:VaultContents:Empty"));
+        }
+        var canBuy = Vaults.CanPurchaseVault(vault.id);
+        GameObjectUtils.LazySetActive(m_PurchaseButton, canBuy);
+        GameObjectUtils.LazySetActive(m_PurchaseButtonDisabled, !canBuy);
+        var package = StaticConfigController.Instance.GetIapPackageById(vault.storePackageId);
+        foreach (var display in new[] { m_PurchaseCostDisplay, m_PurchaseCostDisplayDisabled })
+        {
+            if (display != null)
+                display.SetPackage(package);
+        }
+        if (m_PurchaseDescriptionTextField == null || vault.targets.LastOrDefault() is not { } target)
+            return;
+        m_PurchaseDescriptionTextField.Text = !canBuy ? Write(Description, target.id, target.target)
+            : Vaults.IsVaultFull(vault.id) ? texts.GetString(Description + ":VaultFull")
+            : Write(Description + ":Available", target.id, target.max);
+    }
+
+    private void UpdateTimeLeft(VaultEvent vault)
+    {
+        if (vault.noEnd)
+        {
+            if (m_TimerTextField != null)
+                m_TimerTextField.Text = StringManager.Instance.GetString("No Expiry");
+            return;
+        }
+        var seconds = (int)Math.Ceiling(
+            Vaults.GetEventTimeLeft(vault, ServerTimeController.Instance.GetServerDateTime()));
+        if (seconds == m_SecondsShown)
+            return;
+        m_SecondsShown = seconds;
+        if (m_TimerTextField != null)
+            m_TimerTextField.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        if (seconds > 0)
+            return;
+        Vaults.RefreshEvents(forceRefresh: true);
+        Close();
+    }
+}

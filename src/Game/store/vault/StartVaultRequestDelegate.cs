@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+/// <param name="update">Null when it has failed.</param>
+public delegate void StartVaultRequestDelegate(bool succeeded, VaultEventProgressUpdate? update);

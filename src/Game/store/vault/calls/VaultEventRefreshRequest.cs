@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks which vaults there are, and what the player has in them.</summary>
+public sealed class VaultEventRefreshRequest : HttpRequest
+{
+    public VaultEventRefreshRequest(string playerId, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(
+            HttpMethod.kPost, "game/store/vaults", false, onSuccess, onFailure, typeof(VaultEventsRefreshResponse))
+    {
+        PlayerId = playerId;
+        RequestParams["playerId"] = playerId;
+    }
+
+    public string PlayerId { get; }
+}

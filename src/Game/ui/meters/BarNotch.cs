@@ -1,0 +1,22 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A mark on a bar, which lights up when the bar has reached it.</summary>
+public sealed class BarNotch : Component
+{
+    [Authored] internal Image? m_Empty;
+    [Authored] internal Image? m_Fill;
+
+    public void On() => Show(isOn: true);
+
+    public void Off() => Show(isOn: false);
+
+    private void Show(bool isOn)
+    {
+        if (m_Empty == null || m_Fill == null)
+            return;
+        m_Fill.SceneObject.IsActive = isOn;
+        m_Empty.SceneObject.IsActive = !isOn;
+    }
+}

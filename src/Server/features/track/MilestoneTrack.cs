@@ -1,0 +1,134 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Otis's tasting board: won shifts of any kind reach its rewards, one after the other. After its end what was reached
+/// can be collected for a week, and then comes by letter.
+/// </summary>
+internal static class MilestoneTrack
+{
+    private const long TimeToCollect = 7 * Calendar.MillisecondsPerDay;
+
+    /// <summary>In place of an index: all that was earned.</summary>
+    private const int Everything = -1;
+
+    [Call("game/event/brisko-delight")]
+    public static TrackAnswer Show(Turn turn)
+    {
+        if (Find(turn) is not { } state)
+            return new TrackAnswer(null);
+        var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
+        var reached = CountReached(track, state);
+        return new TrackAnswer(new TrackClient(
+            state.Run.Id,
+            reached < track.Steps.Length ? track.Steps[reached].Wins - state.Wins : 0,
+            reached,
+            Array.ConvertAll(track.Steps, step => Rewards.Describe(turn, step.RewardId)!),
+            [.. track.Steps.Select((_, i) => state.Collected.Contains(i))],
+            state.Run.End,
+            Rewards.Describe(turn, track.MetaRewardId)!,
+            state.Collected.Contains(track.Steps.Length)));
+    }
+
+    /// <summary>Pays once: whoever asks again gets nothing.</summary>
+    [Call("game/event/brisko-delight/claim/reward")]
+    public static ClaimAnswer Claim(Turn turn, ClaimRequest request)
+    {
+        if (Find(turn) is not { } state)
+            return new ClaimAnswer([]);
+        var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
+        var isForAll = request.RewardIndex == Everything;
+        var earned = FindEarned(track, state, isForAll);
+        if (isForAll)
+        {
+            if (state.Run.End > turn.Now)
+                throw new RefusedException("the tasting board is still there");
+        }
+        else
+        {
+            if (!earned.Contains(request.RewardIndex) && !state.Collected.Contains(request.RewardIndex))
+                throw new RefusedException($"reward {request.RewardIndex} is not earned yet");
+            earned = [.. earned.Where(index => index == request.RewardIndex)];
+        }
+        turn.Grant(earned.Select(index => RewardAt(track, index)));
+        state.Collected.AddRange(earned);
+        return new ClaimAnswer(turn.Granted);
+    }
+
+    [Listener]
+    public static void Count(Turn turn, LevelFinished shift)
+    {
+        if (shift.IsWon(turn.Rules) && Find(turn) is { } state && state.Run.IsOnAt(turn.Now))
+            state.Wins++;
+    }
+
+    /// <summary>Whoever begins with a past has still to win here.</summary>
+    [Listener]
+    public static void Clear(Turn turn, PlayerPrepared player) => turn.State<TrackState>().Wins = 0;
+
+    [Settles(RunKind.MilestoneTrack, Delay = TimeToCollect)]
+    public static void SendRest(Turn turn, Run run)
+    {
+        var state = turn.State<TrackState>();
+        if (state.Run != run)
+            return;
+        var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
+        var left = FindEarned(track, state, atOnce: true);
+        Inbox.SendLeftBehind(turn, left.SelectMany(index => Rewards.Open(turn, RewardAt(track, index))));
+        state.Collected.AddRange(left);
+    }
+
+    /// <summary>Null before it has opened, between two of them, and when there is nothing left of the last one.</summary>
+    private static TrackState? Find(Turn turn)
+    {
+        var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
+        if (!turn.State<LevelState>().IsPassed(LevelPath.Parse(track.After)))
+            return null;
+        var state = turn.State<TrackState>();
+        if (Calendar.FindRun(RunKind.MilestoneTrack, turn.Now) is not { } run)
+            return FindEarned(track, state, atOnce: true).Length > 0 ? state : null;
+        if (state.Run != run)
+        {
+            (state.Run, state.Wins, state.Collected) = (run, 0, []);
+            Runs.Join(turn, run);
+        }
+        return state;
+    }
+
+    private static int CountReached(TrackTable.Track track, TrackState state) =>
+        track.Steps.Count(step => step.Wins <= state.Wins);
+
+    /// <summary>Indexes of what can be collected now. The last reward is for having collected all others.</summary>
+    /// <param name="atOnce">All that is left goes together.</param>
+    private static int[] FindEarned(TrackTable.Track track, TrackState state, bool atOnce)
+    {
+        var (reached, last) = (CountReached(track, state), track.Steps.Length);
+        var earned = Enumerable.Range(0, reached).Except(state.Collected).ToArray();
+        var isComplete = reached == last && (atOnce || earned.Length == 0);
+        return isComplete && !state.Collected.Contains(last) ? [.. earned, last] : earned;
+    }
+
+    private static ItemQuantity RewardAt(TrackTable.Track track, int index) =>
+        Rewards.ById(index < track.Steps.Length ? track.Steps[index].RewardId : track.MetaRewardId);
+
+    internal sealed record ClaimRequest(int RewardIndex);
+
+    internal sealed record ClaimAnswer(ItemQuantity[] Rewards);
+
+    /// <param name="BriskoDelightClient">Null when there is none now.</param>
+    internal sealed record TrackAnswer(TrackClient? BriskoDelightClient);
+
+    /// <summary>As the game knows it.</summary>
+    /// <param name="ExpiresAt">Unix milliseconds.</param>
+    internal sealed record TrackClient(
+        int ConfigId,
+        int LevelRemainingForNextMilestone,
+        int MilestoneCompleted,
+        RewardAnswer[] BriskoDelightRewards,
+        bool[] CollectedRewards,
+        long ExpiresAt,
+        RewardAnswer MetaReward,
+        bool MetaRewardCollected)
+    {
+        public bool Eligible => true;
+    }
+}

@@ -1,0 +1,122 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// The oyster jar: new stars put pearls into it, which the player gets by buying it. One that he has not bought in its two
+/// weeks is gone.
+/// </summary>
+internal static class Vaults
+{
+    public const int Unlock = 24;
+
+    /// <summary>What its package holds. The game gets pearls in its place.</summary>
+    private const string Type = "vault";
+
+    private const int PackageId = 5303;
+    private const int Pearl = 2;
+
+    private const string Starter = "starter";
+
+    [Call("game/store/vaults")]
+    public static VaultsAnswer Show(Turn turn) => new(Find(turn) is { } state ? [Describe(turn, state, [])] : []);
+
+    /// <summary>The game knows this refusal: then the player has started it before.</summary>
+    [Call("game/store/vault/start")]
+    public static StartAnswer Start(Turn turn, StartRequest request)
+    {
+        if (Find(turn) is not { } state || state.Run.Id != request.VaultEventId)
+            throw new RefusedException($"there is no vault {request.VaultEventId}");
+        if (state.IsStarted)
+            throw new RefusedException("starter hook has already been awarded");
+        state.IsStarted = true;
+        return new StartAnswer(Describe(turn, state, Fill(turn, state, Starter)));
+    }
+
+    /// <summary>New stars count, and so do goals that give none.</summary>
+    [Listener]
+    public static void Fill(Turn turn, LevelFinished shift)
+    {
+        if (Find(turn) is not { IsStarted: true } state)
+            return;
+        var levels = turn.Rules.Get<LevelTable>();
+        var isOfVenue = levels.IsInStory(shift.Level) || levels.FindVenue(shift.Level.VenueId)!.RestaurantRow;
+        var kind = isOfVenue ? "newStar" : "episodeLevelPassed";
+        state.News = Fill(turn, state, [.. shift.NewGoals.Select(goal => $"{kind}{goal}")]);
+    }
+
+    [AddsTo(AnswerPart.Every)]
+    public static object? DescribeNews(Turn turn)
+    {
+        var state = turn.State<VaultState>();
+        if (state.News is not { } news)
+            return null;
+        state.News = null;
+        return new { VaultEventUpdates = new[] { Describe(turn, state, news) } };
+    }
+
+    /// <summary>Only one that is full enough. It is sold a moment longer than it is filled.</summary>
+    [Offers(Type)]
+    public static bool IsOffered(Turn turn, ItemQuantity vault) =>
+        turn.State<VaultState>() is { IsStarted: true, IsBought: false } state
+        && state.Run.End + Calendar.Grace > turn.Now
+        && state.Pearls >= turn.Rules.Get<VaultTable>().Vault.Target;
+
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity> Empty(Turn turn, ItemQuantity vault)
+    {
+        var state = turn.State<VaultState>();
+        var pearls = state.Pearls;
+        (state.IsBought, state.Pearls) = (true, 0);
+        return [ItemQuantity.Gems(pearls)];
+    }
+
+    /// <summary>Null before it has opened, and once it was bought.</summary>
+    private static VaultState? Find(Turn turn)
+    {
+        if (!Inventory.HasUnlocked(turn, Unlock) || Calendar.FindRun(RunKind.Vault, turn.Now) is not { } run)
+            return null;
+        var state = turn.State<VaultState>();
+        if (state.Run != run)
+            (state.Run, state.IsStarted, state.IsBought, state.Pearls, state.Awarded) = (run, false, false, 0, []);
+        return state.IsBought ? null : state;
+    }
+
+    /// <summary>Answers what really came in.</summary>
+    private static Dictionary<string, int> Fill(Turn turn, VaultState state, params string[] hookIds)
+    {
+        var (vault, added) = (turn.Rules.Get<VaultTable>().Vault, new Dictionary<string, int>());
+        foreach (var hook in vault.Hooks.Where(hook => hookIds.Contains(hook.UniqueHookId)))
+        {
+            var count = state.Awarded.GetValueOrDefault(hook.UniqueHookId);
+            var pearls = Math.Min(hook.Quantity, vault.Max - state.Pearls);
+            if (pearls == 0 || hook.Limit > 0 && count >= hook.Limit)
+                continue;
+            state.Awarded[hook.UniqueHookId] = count + 1;
+            state.Pearls += pearls;
+            added[hook.UniqueHookId] = pearls;
+            turn.Tell(new VaultFilled(state.Run.Id, pearls));
+        }
+        return added;
+    }
+
+    private static VaultAnswer Describe(Turn turn, VaultState state, Dictionary<string, int> added)
+    {
+        var vault = turn.Rules.Get<VaultTable>().Vault;
+        return new VaultAnswer(
+            new VaultAnswer.Event(
+                state.Run.Id,
+                state.Run.Start,
+                state.Run.End,
+                PackageId,
+                [new VaultAnswer.Goal(Pearl, vault.Target, vault.Max)],
+                Array.ConvertAll(vault.Hooks, hook => new VaultAnswer.Source(
+                    hook.Type, hook.UniqueHookId, Pearl, hook.Quantity, hook.Limit))),
+            new VaultAnswer.Contents(state.Run.Id, [ItemQuantity.Gems(state.Pearls)], state.Awarded),
+            added.ToDictionary(hook => hook.Key, hook => new[] { ItemQuantity.Gems(hook.Value) }));
+    }
+
+    internal sealed record StartRequest(int VaultEventId);
+
+    internal sealed record VaultsAnswer(VaultAnswer[] VaultEventUpdates);
+
+    internal sealed record StartAnswer(VaultAnswer VaultEventUpdate);
+}

@@ -1,0 +1,119 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the calendar brings: the van, the tasting board, the basket, the jar.</summary>
+public sealed class GiftTests : PlayTest
+{
+    private const double Day = 24 * 60 * 60;
+    private const int Pearl = 2;
+
+    [Fact]
+    public void The_van_comes_by_itself_and_brings_on_the_seventh_day_what_was_picked()
+    {
+        Options = Options with { Player = "pizzeria", HasNews = true };
+        Run.StartInTown();
+        AwaitDelivery();
+        Run.Tap("DailyLoginRewards/Confirm", 30);
+        Run.Wait(5);
+        Picture("delivery-boxes");
+        Run.Tap("Gift 2");
+        Run.Await("DailyLoginRewards/Confirm", 30);
+        Run.Wait(0.5);
+        Picture("delivery-picked");
+        Run.Tap("DailyLoginRewards/Confirm");
+        Run.Until(() => Run.TopScene != ScenePaths.kDailyLoginRewardsModal.name, 30, "the end of the delivery");
+
+        Run.Restart(6 * Day);
+        Run.StartInTown();
+        AwaitDelivery();
+        Run.Await("Collect these", 30);
+        Run.Wait(2);
+        Picture("delivery-slip");
+        var pearls = Player.GetCurrencyBalance(Pearl);
+        Run.Tap("All of them");
+        Run.AwaitScene("RewardsModal", 30);
+        Run.Wait(1);
+        Picture("delivery-gifts");
+        Assert.Equal(pearls - 10 + 5, Player.GetCurrencyBalance(Pearl));
+    }
+
+    [Fact]
+    public void Two_wins_fill_the_board_and_the_basket_stays_through_shifts_and_restarts()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudBasketButton");
+        Run.AwaitScene("DailyDripBellmoorModal");
+        Run.Settle();
+        Run.Tap("DailyDripBellmoorModal/Buy");
+        Run.Tap("Day 1/Take", 30);
+        Run.Wait(1);
+        Picture("basket-dance");
+        Run.Wait(6);
+        Picture("basket-tomorrow");
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene("Map");
+
+        for (var shift = 0; shift < 2; shift++)
+        {
+            Run.EnterLevel(new LevelPath(1, 1, 1 + shift));
+            Run.EndShift(stars: 1);
+            Run.GoThroughOutro();
+            Run.AwaitScene("Map");
+        }
+        Run.Tap("HudBoardButton");
+        Run.AwaitScene("BriskoDelightScreen");
+        Run.Wait(2);
+        Picture("board-ready");
+        var coins = Player.GetCurrencyBalance(1);
+        Run.Tap("BriskoDelightScreen/Collect");
+        Run.AwaitScene("RewardsModal", 30);
+        Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
+
+        Run.Restart(Day);
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudBasketButton");
+        Run.AwaitScene("DailyDripBellmoorModal");
+        Run.Tap("Day 2/Take", 30);
+    }
+
+    [Fact]
+    public void Stars_throw_their_pearls_into_the_jar()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudJarButton");
+        Run.AwaitScene("PackAndSaveModal");
+        Run.Settle();
+        Run.Tap("PackAndSaveModal/Begin");
+        Run.AwaitScene("Map");
+
+        Run.EnterLevel(new LevelPath(3, 1, 1));
+        Run.EndShift(stars: 3);
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(2.4);
+        Picture("outro-jar");
+        Run.Wait(3);
+        Picture("outro-jar-full");
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Assert.Contains("8", Run.Texts());
+    }
+
+    private void AwaitDelivery()
+    {
+        for (var windows = 0; windows < 6; windows++)
+        {
+            Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 30, "a window");
+            if (Run.TopScene == ScenePaths.kDailyLoginRewardsModal.name)
+                return;
+            Run.Press(Engine.Key.Escape);
+            Run.Wait(0.5);
+        }
+        Assert.Fail("No van has come.");
+    }
+}
