@@ -131,6 +131,7 @@ public sealed class StoreTests : IDisposable
         Assert.InRange(turn.Granted.Single(item => item.Type == "currency").Quantity, 4, 6);
     }
 
+    /// <summary>What is promised after so many draws comes more often.</summary>
     [Fact]
     public void A_chest_holds_things_as_often_as_it_says()
     {
@@ -140,7 +141,8 @@ public sealed class StoreTests : IDisposable
         turn.State<ChanceState>().Position = 1;
         var chest = Show("gacha").Single(static package => package.Id == CaptainsChest);
 
-        foreach (var table in chest.Reward.Contents.Select(static line => line.NestedReward).OfType<RewardAnswer>())
+        foreach (var table in chest.Reward.Contents.Select(static line => line.NestedReward).OfType<RewardAnswer>()
+            .Where(static table => Array.TrueForAll(table.Contents, static line => line.MaxRollsGuarantee == 0)))
         {
             var counts = Enumerable.Range(0, draws)
                 .CountBy(_ => LootTables.Draw(turn, new("lootTable", table.Id, 1)).First())

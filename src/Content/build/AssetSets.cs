@@ -81,6 +81,10 @@ internal sealed class AssetSets
         });
     }
 
+    /// <summary>Another place of its own, which needs no more than is open by then.</summary>
+    public void AddPlace(string scene) =>
+        m_Transitions.Add(m_Content.BuiltIn.Add($"{scene}_Transition", new AssetSetTransition()));
+
     /// <summary>Makes all of them known to the game, from its first scene on. For when all have been added.</summary>
     public void AddTo(SceneObject application)
     {

@@ -121,7 +121,7 @@ internal sealed partial class Figure
         {
             var seen = part.SeenFrom(view);
             if (seen != part.Front)
-                clip.Show(part.Slot, (0, Has(seen) ? seen : ""));
+                clip.Show(part.Slot, (0, m_Draft.HasPicture(part.Slot, seen) ? seen : ""));
         }
         // They are as high as the frown is deep.
         if (view != View.Back)
@@ -132,10 +132,10 @@ internal sealed partial class Figure
         {
             clip.Show("shadow", (0, ""));
             if (Has("lap"))
-                clip.Show("lap", (0, "lap"));
+                clip.Show(Lap, (0, "lap"));
         }
         if (movement.IsOverSitting && Has("lap"))
-            clip.Show("lap", (0, ""));
+            clip.Show(Lap, (0, ""));
         var order = OrderOf(movement);
         if (order != s_FrontOrder)
             clip.Order(0, [.. PartsIn(order).Select(part => part.Slot)]);

@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 /// <summary>What is seen of a figure, and in which order.</summary>
 internal sealed partial class Figure
 {
+    /// <summary>What lies over the thighs of someone who sits.</summary>
+    private const string Lap = "skirtLoose";
+
     private static readonly FigurePart[] s_Head =
     [
         new("head", "head", "head", "head-side", "head-b"),
@@ -24,25 +27,35 @@ internal sealed partial class Figure
         new("hair", "hair", "hair", "hair-side", "hair-b"),
     ];
 
+    /// <summary>Over the hair of who can change clothes.</summary>
+    private static readonly (FigurePart Part, string Skin)[] s_WornOnHead =
+    [
+        (new("earring1", "hair", "earring", "earring-side"), "Earrings"),
+        (new("mask", "head", "mask", "mask-side"), "Mask"),
+        (new("hatFront", "hair", "hat", "hat-side", "hat-b"), "Hat"),
+    ];
+
+    private static readonly FigurePart s_Cape = new("cape", "torso", "cape", "cape-side", "cape-b");
+
     // Groups of slots, from back to front.
     private static readonly string[] s_FrontOrder =
-        ["shadow", "far-leg", "near-leg", "hair-back", "far-arm", "torso", "lap", "head", "load", "near-arm"];
+        ["shadow", "cape", "far-leg", "near-leg", "hair-back", "far-arm", "torso", "lap", "head", "load", "near-arm"];
 
     private static readonly string[] s_SideOrder =
-        ["shadow", "far-arm", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "near-arm"];
+        ["shadow", "far-arm", "far-leg", "near-leg", "hair-back", "cape", "torso", "lap", "head", "load", "near-arm"];
 
     private static readonly string[] s_BackOrder =
-        ["shadow", "far-leg", "near-leg", "far-arm", "near-arm", "hair-back", "torso", "lap", "head", "load"];
+        ["shadow", "far-leg", "near-leg", "far-arm", "near-arm", "hair-back", "torso", "lap", "cape", "head", "load"];
 
     private static readonly string[] s_SittingOrder =
-        ["shadow", "hair-back", "far-arm", "far-leg", "torso", "near-leg", "lap", "head", "load", "near-arm"];
+        ["shadow", "cape", "hair-back", "far-arm", "far-leg", "torso", "near-leg", "lap", "head", "load", "near-arm"];
 
     private static readonly string[] s_EmbracingOrder =
-        ["shadow", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "far-arm", "near-arm"];
+        ["shadow", "cape", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "far-arm", "near-arm"];
 
     private readonly Dictionary<string, FigurePart[]> m_Groups;
 
-    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves, bool hasTool) => new()
+    private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves, bool hasTool, bool isDressed) => new()
     {
         ["shadow"] = [new("shadow", "ground", "shadow", "shadow", "shadow")],
         ["far-leg"] = LegOf("far"),
@@ -50,28 +63,33 @@ internal sealed partial class Figure
         ["hair-back"] = [new("hair-back", "hair", "hair-back")],
         ["far-arm"] = ArmOf("far", hasSleeves, hasTool),
         ["torso"] = [new("torso", "torso", "torso", "torso-side", "torso-b")],
-        ["lap"] = [new("lap", "hips", "")],
-        ["head"] = s_Head,
+        ["lap"] = [new(Lap, "hips", "")],
+        ["cape"] = isDressed ? [s_Cape] : [],
+        ["head"] = isDressed ? [.. s_Head, .. s_WornOnHead.Select(worn => worn.Part)] : s_Head,
         ["load"] = [new("load", "load", "")],
         ["near-arm"] = ArmOf("near", hasSleeves),
     };
 
     private static FigurePart[] LegOf(string side) =>
     [
-        new($"{side}-leg", $"{side}-leg", "leg-upper", "leg-upper", "leg-upper"),
-        new($"{side}-shin", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower"),
+        new($"thigh{NumberOf(side)}", $"{side}-leg", "leg-upper", "leg-upper", "leg-upper"),
+        new($"calf{NumberOf(side)}", $"{side}-shin", "leg-lower", "leg-lower", "leg-lower"),
     ];
 
     /// <summary>Sleeves lie over the hand, bare arms under it.</summary>
     private static FigurePart[] ArmOf(string side, bool hasSleeves, bool hasTool = false)
     {
-        var upper = new FigurePart($"{side}-arm", $"{side}-arm", "arm-upper", "arm-upper", "arm-upper");
-        var lower = new FigurePart($"{side}-forearm", $"{side}-forearm", "arm-lower", "arm-lower", "arm-lower");
+        var upper = new FigurePart($"arm{NumberOf(side)}", $"{side}-arm", "arm-upper", "arm-upper", "arm-upper");
+        var lower = new FigurePart(
+            $"forearm{NumberOf(side)}", $"{side}-forearm", "arm-lower", "arm-lower", "arm-lower");
         var hand = new FigurePart($"{side}-hand", $"{side}-hand", "hand", "hand", "hand");
         var thumb = new FigurePart($"{side}-thumb", $"{side}-hand", "");
         FigurePart[] fist = hasTool ? [hand, new("tool", $"{side}-grip", ""), thumb] : [hand, thumb];
         return hasSleeves ? [upper, .. fist, lower] : [upper, lower, .. fist];
     }
+
+    /// <summary>The slots of limbs are counted, as clothes do that cover them.</summary>
+    private static int NumberOf(string side) => side == "near" ? 1 : 2;
 
     private IEnumerable<FigurePart> PartsIn(string[] order) => order.SelectMany(group => m_Groups[group]);
 
@@ -86,7 +104,7 @@ internal sealed partial class Figure
         AddPicture("mouth", "laugh");
         AddPicture("mouth", "laugh-side");
         AddPicture("mouth", "speak");
-        AddPicture("lap", "lap");
+        AddPicture(Lap, "lap");
         AddPicture("load", "load");
         AddPicture("tool", "tool");
         AddPicture("far-hand", "thumb-up");
@@ -96,6 +114,34 @@ internal sealed partial class Figure
             var width = side == "near" ? -1 : 1;
             AddPicture($"{side}-hand", "hand-hold", width);
             AddPicture($"{side}-thumb", "thumb", width);
+        }
+        if (m_IsDressed)
+            MakeRoomForClothes();
+    }
+
+    /// <summary>
+    /// For each sort of clothes a skin that says where they go. An outfit covers the body from the neck to the boots.
+    /// </summary>
+    private void MakeRoomForClothes()
+    {
+        foreach (var part in PartsIn(["torso", "far-leg", "near-leg"]).Concat(m_Groups["near-arm"]).Concat(m_Groups["far-arm"]))
+        {
+            if (!part.Slot.EndsWith("-hand") && !part.Slot.EndsWith("-thumb"))
+                AddRoom(part, "Outfit");
+        }
+        m_Draft.Room(Lap, "lap", "Outfit");
+        AddRoom(s_Cape, "Back");
+        foreach (var (part, skin) in s_WornOnHead)
+            AddRoom(part, skin);
+    }
+
+    private void AddRoom(FigurePart part, string skin)
+    {
+        m_Draft.Room(part.Slot, part.Slot, skin);
+        foreach (var other in new[] { part.Side, part.Back })
+        {
+            if (other.Length > 0 && other != part.Front)
+                m_Draft.Room(part.Slot, other, skin);
         }
     }
 

@@ -22,12 +22,16 @@ internal sealed partial class Figure
     private readonly Dictionary<View, Dictionary<string, Vector2>> m_Joints;
     private readonly float m_Standing;
 
+    /// <summary>Hats, glasses, wings and whole outfits can be exchanged.</summary>
+    private readonly bool m_IsDressed;
+
     public Figure(BodyLook look, Artwork art)
     {
         m_Name = look.Name;
         m_Art = art;
         // Only limbs without sleeves are drawn by hand.
-        m_Groups = GroupParts(hasSleeves: look.Arm is not null, hasTool: Has("tool"));
+        m_IsDressed = Has("hat");
+        m_Groups = GroupParts(hasSleeves: look.Arm is not null, hasTool: Has("tool"), m_IsDressed);
         var front = JointsOf(View.Front);
         m_Joints = new() { [View.Front] = front, [View.Back] = front, [View.Side] = JointsOf(View.Side) };
         m_Standing = HeightOn(new BodyPose(), View.Front);

@@ -34,27 +34,33 @@ public sealed partial class ParticleEmitter
         if (Count == 0)
             return;
         m_Drawn.Clear();
-        for (var i = 0; i < Count; i++)
-            Add(m_Particles[i]);
+        Fill(m_Drawn, Material, 1);
         batch.Add(m_Drawn, FromParticles, Colour.White);
     }
 
-    private void Add(in Particle particle)
+    /// <param name="unit">The length of a unit of the world.</param>
+    internal void Fill(Shape shape, Material? material, float unit)
+    {
+        for (var i = 0; i < Count; i++)
+            Add(m_Particles[i], shape, material, unit);
+    }
+
+    private void Add(in Particle particle, Shape shape, Material? material, float unit)
     {
         var sprite = PictureOf(particle);
         var size = sprite == null ? Vector2.One : sprite.Size;
         var low = sprite == null ? -size / 2 : -sprite.Pivot / sprite.PixelsPerUnit;
-        m_Drawn.Use(Material, sprite == null ? null : sprite.Texture);
-        var first = m_Drawn.Vertices.Length;
-        m_Drawn.AddRectangle(
+        shape.Use(material, sprite == null ? null : sprite.Texture);
+        var first = shape.Vertices.Length;
+        shape.AddRectangle(
             new Rect(low.X, low.Y, size.X, size.Y),
             sprite == null ? default : sprite.TexturePoints,
             ColourOverLife.At(particle.Share));
 
         var turn = Matrix3x2.CreateScale(SizeOf(particle))
             * Matrix3x2.CreateRotation(float.DegreesToRadians(particle.Angle))
-            * Matrix3x2.CreateTranslation(particle.Place);
-        m_Drawn.Place(first, turn);
+            * Matrix3x2.CreateTranslation(particle.Place) * Matrix3x2.CreateScale(unit);
+        shape.Place(first, turn);
     }
 
     private float SizeOf(in Particle particle) =>

@@ -160,10 +160,11 @@ public sealed class Skeleton
             if (PictureOf(slot) is not { Sprite: { IsGone: false } sprite } picture)
                 continue;
             var colours = m_Values.AsSpan(PlaceOf(slot, SkeletonValue.Red), SlotValues);
-            if (colours[3] <= 0)
+            var place = picture.Place * m_Places[Data.Slots[slot].Bone];
+            // What is squashed flat would say nothing about the scale at which the next pictures are drawn.
+            if (colours[3] <= 0 || place.GetDeterminant() == 0)
                 continue;
             shape.Use(materials.For(sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
-            var place = picture.Place * m_Places[Data.Slots[slot].Bone];
             shape.AddSprite(sprite, place * unit, new Colour(colours[0], colours[1], colours[2], colours[3]));
         }
     }

@@ -32,6 +32,9 @@ public sealed class SkeletonDraft
     /// <summary>Milliseconds in which one clip goes over into another.</summary>
     public float UsualMix { get; set; } = 150;
 
+    /// <summary>Whether the slot can show something by that name.</summary>
+    public bool HasPicture(string slot, string name) => HasPicture(FindSlot(slot), name);
+
     internal int SlotCount => m_Slots.Count;
 
     /// <param name="parent">One that was named before; empty for a bone that hangs on nothing.</param>
@@ -84,6 +87,20 @@ public sealed class SkeletonDraft
             Angle = angle,
             Scale = scale ?? Vector2.One,
         });
+        return this;
+    }
+
+    /// <summary>
+    /// Room for a picture that is still to come: something to wear, for example, puts its own sprite there, of any size.
+    /// </summary>
+    /// <param name="name">That of the slot is also seen at rest.</param>
+    /// <param name="skin">Says where such sprites belong.</param>
+    public SkeletonDraft Room(string slot, string name, string skin)
+    {
+        var place = FindSlot(slot);
+        if (name == slot)
+            m_Slots[place].Picture = name;
+        SkinOf(skin).Set(new SkeletonPicture { Slot = place, Name = name });
         return this;
     }
 

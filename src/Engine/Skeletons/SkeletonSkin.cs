@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>The pictures that a figure wears, by slot and name.</summary>
-public sealed class SkeletonSkin
+public sealed partial class SkeletonSkin
 {
     public string Name = "";
 

@@ -9,19 +9,6 @@ public static partial class DeepLinkHelper
         Action<bool>? onNavigationCompleted = null, int characterId = -1) =>
         Refuse(onNavigationCompleted);
 
-    /// <param name="isAvatarItem">Shows the tab of that category.</param>
-    [Unbuilt("collections")]
-    public static void NavigateToAvatarUI(
-        Action<bool>? onNavigationCompleted = null,
-        bool isAvatarItem = false,
-        AvatarItem.CategoryType avatarItemCategory = default) =>
-        Refuse(onNavigationCompleted);
-
-    /// <param name="collectionId">Below 1 for none in particular.</param>
-    [Unbuilt("collections")]
-    public static void NavigateToCollection(int collectionId, Action<bool>? onNavigationCompleted = null) =>
-        Refuse(onNavigationCompleted);
-
     [Unbuilt("days")]
     public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
         Refuse(onNavigationCompleted);

@@ -6,5 +6,7 @@ namespace Marrowick.Game;
 [Unbuilt("collections")]
 public sealed class NewCharacterLibraryCharacterView : Component
 {
+    public static SceneObject? CreateCharacterGraphic(Character config, int skinId, SceneObject parent) => null;
+
     public SceneObject? GetCachedCharacterGraphic(Character characterConfig, int skinId) => null;
 }

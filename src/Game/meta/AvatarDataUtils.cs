@@ -3,6 +3,14 @@ namespace Marrowick.Game;
 /// <summary>Questions about what the heroine can wear.</summary>
 public static class AvatarDataUtils
 {
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    public static List<AvatarItem> GetTorsoItems() =>
+        Config.GetAllAvatarItems().FindAll(static item => item.categoryType == AvatarItem.CategoryType.Torso);
+
+    public static List<AvatarItem> GetAccessoryItems() =>
+        Config.GetAllAvatarItems().FindAll(static item => item.categoryType == AvatarItem.CategoryType.Accessory);
+
     /// <summary>None while its bundle is not open.</summary>
     public static AvatarItemAsset? GetAvatarItemAsset(AvatarItem item) =>
         item.GetPrefab() is { } asset && DLCController.Instance.BundleQueue.IsOpened(asset.bundle)
@@ -13,9 +21,29 @@ public static class AvatarDataUtils
     public static bool IsAvatarItemOwned(int itemId) =>
         PlayerDataController.Instance.Player?.ClosetState?.itemIds.Contains(itemId) ?? false;
 
+    public static bool IsAvatarItemAvailable(AvatarItem item) => item.locIdDescription != "avatar_item:not_available";
+
+    public static bool IsAvatarItemEarnedStoreBundle(AvatarItem item) =>
+        item.locIdDescription == "avatar_item: earn_store_bundle";
+
+    /// <summary>It cannot be had now. What the player has stays his.</summary>
+    public static bool IsAvatarItemExpired(AvatarItem? item, DateTime now) =>
+        item is null
+        || !IsAvatarItemOwned(item.id) && TagUtils.DetermineTimeTenseForTags(item.tags, now) != TimeTense.Present;
+
+    public static int GetNumberOfItemsInAvatarSetOwned(AvatarSet set) =>
+        set.avatarItems.Count(static item => IsAvatarItemOwned(item.id));
+
     /// <summary>The player has every item of the set.</summary>
     public static bool IsAvatarSetOwned(AvatarSet? set) =>
-        set != null && set.avatarItems.All(item => IsAvatarItemOwned(item.id));
+        set != null && GetNumberOfItemsInAvatarSetOwned(set) == set.avatarItems.Count;
+
+    /// <summary>The heroine wears every item of the set.</summary>
+    public static bool IsAvatarSetEquipped(AvatarSet set) =>
+        set.avatarItems.TrueForAll(static item => AvatarEquipManager.Instance.IsAvatarItemEquipped(item.id));
+
+    public static bool WasAvatarSetRewardCollected(AvatarSet set) =>
+        PlayerDataController.Instance.Player?.ClosetState?.WasSetRewardCollected(set.id) ?? false;
 
     public static void AddOwnedAvatarItem(int itemId)
     {

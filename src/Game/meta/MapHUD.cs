@@ -42,7 +42,7 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
         RemoveMapCatalogIfDisabled();
         GameEventManager.AddObserver<GlobalStoreResponseReceivedEvent>(UpdateSpecialBundleButton);
         UpdateSpecialBundleButton(null);
-        CollectionUtils.SilentlySyncCollectionsData(respectCooldown: true);
+        CollectionUtils.SilentlySyncCollectionsData(abideCooldownPeriod: true);
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         SceneManager.Instance.OnStoryInProgressUpdated += OnStoryInProgressUpdated;

@@ -181,7 +181,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
                 configuration.Report(row!, $"this number is taken in {configuration.FileOf(known[number])}");
             else if (before is null && number > 1 && MemberOf(rows) is "levels" or "winConditions")
                 configuration.Report(row!, $"there is no {number - 1} before it");
-            else if (row!["target"] is { } target && (int)target <= (int?)before?["target"])
+            else if (MemberOf(rows) == "winConditions" && row!["target"] is { } target && (int)target <= (int?)before?["target"])
                 configuration.Report(target, "this is no more than for the star before");
         }
     }

@@ -50,7 +50,9 @@ internal sealed class PackageTables() : FeatureContent("packages")
             terms.GetOptString("tile", ""),
             terms.GetOptInt("limit", 0),
             terms.GetOptString("period", ""),
-            terms.GetOptString("weekday", ""));
+            terms.GetOptString("weekday", ""),
+            terms.GetOptString("after", ""),
+            terms.GetOptBool("isDoor", false));
     }
 
     private static void CheckPackage(ConfigurationCheck check, JsonNode package)

@@ -13,7 +13,7 @@ internal sealed record StallLook(string Name, string Stripe, string Wall, Tone T
     public static StallLook Deals { get; } = new("teal", "#22A79F", "#17797A", Tone.Teal, Usual);
     public static StallLook Hamper { get; } = new("coral", "#FF7261", "#B5424A", Tone.Coral, Usual);
     public static StallLook Special { get; } = new("leaf", "#6DB446", "#3C8748", Tone.Green, Usual);
-    public static StallLook Chests { get; } = new("grape", "#7C5BB0", "#54408A", Tone.Grape, OneChest, TwoChests);
+    public static StallLook Chests { get; } = new("grape", "#7C5BB0", "#54408A", Tone.Grape, Usual, OneChest, TwoChests);
     public static StallLook Boosts { get; } = new("sea", "#4DB4D3", "#2A7FA6", Tone.Teal, Narrow);
     public static StallLook Bank { get; } = new("honey", "#F7A531", "#C07628", Tone.Honey, Narrow);
 

@@ -32,6 +32,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         AddBundle<SpecialBundleSlot>("SpecialBundleSlot", StallLook.Special);
         AddBundle<PrioritySlot>("SaturdayCatchSlot", StallLook.Hamper, hasCloseButton: true);
         AddDiscovery();
+        AddCollection();
         AddAd();
         var cards = new PackTemplates(art, build.Kit);
         m_Templates.Add("DailyDealOffer", cards.MakeDeal());
@@ -184,6 +185,28 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             offer.m_AllPurchasedContainer = AddSoldOut(pane);
             return offer;
         }
+    }
+
+    /// <summary>What can be rolled for, worn by whom it is for.</summary>
+    private void AddCollection()
+    {
+        var stall = MakeStall<CollectionSlot>("CollectionSlot", StallLook.Chests, StallLook.Usual, null);
+        var card = stall.Part("Offer", new Rect(stall.Size.X / 2 - 172, FirstShelf, 344, 474));
+        var offer = card.Object.AddComponent<CollectionOffer>();
+        stall.Behaviour.m_Offers = [offer];
+        offer.m_NameLabel = Write(stall, StallLook.Chests, "Nell's regatta");
+        card.Fill("shop-card-sky");
+        card.Picture("shop-rays-white", 172, 190, 1.3f);
+        CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
+        offer.m_PurchaseButton = card.With(build.Kit).GrapeButton("PLAY", new Rect(52, 382, 240, 70));
+        offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true);
+        var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
+        offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
+        offer.m_SaleBadge = badge.Object;
+        AddNew(stall, offer, stall.Size.X / 2 + 140, 4);
+        AddCarving(stall);
+        offer.m_ItemExpiryTimer = AddTimer(stall, "GlobalStore:EndsIn");
+        Add(stall.Behaviour);
     }
 
     private void AddAd()

@@ -70,6 +70,7 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
+        ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
     }
 

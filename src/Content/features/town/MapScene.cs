@@ -21,6 +21,7 @@ internal sealed class MapScene(ContentBuild build)
         var town = new Town(build, bundle, art, people);
         var (screen, hud) = MapHudScreen.Make(build);
         town.AddSigns(hud);
+        town.AddHallSign();
         m_Managers.GetComponent<MapStreamingManager>()!.mapChunks = town.Cut();
         town.Root.AddComponent<RegisterInteractibleElements>();
         Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());

@@ -173,25 +173,4 @@ internal sealed partial class Town
                 AddMarker(hut, 186, -84);
         }
     }
-
-    /// <summary>Until it is open, there is a building site.</summary>
-    private void AddTownHall(Artwork art)
-    {
-        var site = Spot("Town hall", Root, 1082, 786);
-        site.AddComponent<QuestSelector>().questLookups = ["q13"];
-        var work = SceneObject.Draft("default active", site);
-        Show(work, art, "hall-site");
-        Outline(work, art.SpriteOf("hall-site"));
-        LetGive(work, PokeSound);
-        var hall = SceneObject.Draft("complete", site);
-        hall.IsActive = false;
-        hall.AddComponent<SortingGroup>();
-        foreach (var (i, part) in new[] { "base", "middle", "top", "yard" }.Index())
-        {
-            var place = MakePlace($"ts_townhall_{part}", hall, new(0, 0));
-            Outline(place.SceneObject, art.SpriteOf($"hall-{part}-default"));
-            foreach (var look in new[] { "default", "harbour", "sweet", "winter" })
-                AddLook(place, look, art, $"hall-{part}-{look}").FindBelow<SpriteRenderer>(true)!.SortingOrder = i;
-        }
-    }
 }

@@ -16,6 +16,9 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
 
     public const string Idle = "Idle1";
 
+    /// <summary>As she changes clothes: large, and in her movements for that.</summary>
+    public SkeletonData InCloset { get; private set; } = null!;
+
     /// <summary>As she greets the player and serves him. She is seen before any bundle is open.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
 
@@ -46,7 +49,10 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         var path = ConversationLoader.kPlayerAvatarPrefab;
         var (bundle, name) = (build.Bundle(path.bundle!), path.name!);
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
-        Outfits.AddCloseUps(large);
+        Outfits.AddCloseUps(large, build.Art($"closet/{CloseUp.Folder}"));
         AddTemplate(bundle, name, large);
+        InCloset = build.Bundle("bundle_avatar_closet").Add(
+            "avatar_closet_skeleton", new Figure(Look, build.Art(CloseUps)).Learn(NellMovements.InCloset).Finish());
+        Outfits.AddCloseUps(InCloset, build.Art($"closet/{CloseUp.Folder}"));
     }
 }

@@ -202,6 +202,30 @@ internal static class NellMovements
         },
     ];
 
+    /// <summary>In her closet and beside the paper fish, where she is seen from close by.</summary>
+    public static readonly Movement[] InCloset =
+    [
+        .. All.Where(movement => movement.Name is "Idle1" or "TravelingFastSide" or "ExcitedJump"),
+        Jump("Celebration", 2) with { Loop = 2200 },
+        new("CinematicIdle", 3600,
+            (0, s_Hope with { Brows = 0.6f }), (1200, s_Hope with { Head = -4, Lean = -1.5f }),
+            (2400, s_Hope with { Head = 3, Lean = 1.5f, Height = 1.01f }))
+        {
+            HasArmsInFront = true, Blinks = [900, 2700],
+        },
+        new("CinematicHappy2", 0, [(0, Stand), .. Swing(160, 130, 2, s_FistDown, s_FistUp), (900, Stand)])
+        {
+            Laughs = [(120, 850)],
+        },
+        Pose(1, s_Show), Pose(2, Stand.Wave()), Pose(3, s_Akimbo with { Head = 4, Lean = 2 }),
+        Pose(4, s_ThumbUp), Pose(5, Stand.ArmsUp() with { NearArm = new(46, -88), Head = -3 }),
+        Pose(6, s_FistUp with { Lift = 0 }),
+    ];
+
+    /// <summary>For the pictures of collections.</summary>
+    private static Movement Pose(int number, BodyPose pose) =>
+        new($"CollectionsPose{number}", 1800, (0, pose with { Brows = 0.6f })) { Laughs = [(0, 1800)] };
+
     private static Movement Carry(Movement walk) => walk with
     {
         Poses = [.. walk.Poses.Select(pose => pose with { Value = pose.Value with { NearArm = new(-34, -50) } })],

@@ -3,13 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>
-/// What Nell can wear. An outfit is her torso from all sides; the first is the one that she is drawn in.
-/// </summary>
+/// <summary>The clothes that Nell is drawn in, and what a figure of hers needs to wear others.</summary>
 internal static class Outfits
 {
-    private const string Slot = "torso";
-
     public static void AddTo(BundleDraft bundle, SkeletonData nell)
     {
         var normal = AddNormal(nell);
@@ -18,33 +14,46 @@ internal static class Outfits
             templateSkin = normal.Name,
             assetPieces =
             [
-                .. normal.Pictures.Select(picture => new AvatarItemAsset.AvatarItemPieceAsset
-                {
-                    slot = Slot, templateAttachmentName = picture.Name, sprite = picture.Sprite,
-                }),
+                .. normal.Pictures
+                    .Where(picture => picture.Slot == nell.FindSlot(nameof(AvatarItemPieceSlotType.torso)))
+                    .Select(picture => new AvatarItemAsset.AvatarItemPieceAsset
+                    {
+                        slotType = AvatarItemPieceSlotType.torso,
+                        templateAttachmentName = picture.Name,
+                        sprite = picture.Sprite,
+                    }),
             ],
         });
     }
 
     /// <summary>For the figure that is seen from close by: it wears the same items in finer drawings.</summary>
-    public static void AddCloseUps(SkeletonData large)
+    /// <param name="clothes">The finer drawings of all that she can wear.</param>
+    public static void AddCloseUps(SkeletonData large, Artwork clothes)
     {
         var finer = new SkeletonSkin { Name = AvatarEquipsComponent.FinerSkin };
         foreach (var picture in AddNormal(large).Pictures)
+            Add(picture.Slot, picture.Sprite!);
+        foreach (var item in Clothes.All)
         {
-            finer.Set(new SkeletonPicture
-            {
-                Slot = picture.Slot, Name = picture.Sprite!.Name, Sprite = picture.Sprite,
-            });
+            foreach (var piece in Clothes.PiecesOf(item, clothes))
+                Add(large.FindSlot($"{piece.slotType}"), piece.sprite!);
         }
         large.Skins.Add(finer);
+
+        void Add(int slot, Sprite sprite) =>
+            finer.Set(new SkeletonPicture { Slot = slot, Name = sprite.Name, Sprite = sprite });
     }
 
+    /// <summary>Her jersey and her cap.</summary>
     private static SkeletonSkin AddNormal(SkeletonData nell)
     {
         var normal = new SkeletonSkin { Name = AvatarEquipsComponent.NormalSkin };
+        int[] slots =
+        [
+            nell.FindSlot(nameof(AvatarItemPieceSlotType.torso)), nell.FindSlot(nameof(AvatarItemPieceSlotType.hatFront)),
+        ];
         var drawn = nell.FindSkin("default")!.Pictures;
-        foreach (var picture in drawn.Where(picture => picture.Slot == nell.FindSlot(Slot)))
+        foreach (var picture in drawn.Where(picture => slots.Contains(picture.Slot)))
             normal.Set(picture.With(picture.Sprite!));
         nell.Skins.Add(normal);
         return normal;

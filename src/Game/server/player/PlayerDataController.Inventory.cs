@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class PlayerDataController
 {
     /// <summary>1: the button to the wardrobe shows that there is something new.</summary>
-    private const string AvatarNotificationKey = "AvatarNotificationEnabled";
+    internal const string AvatarNotificationKey = "AvatarNotificationEnabled";
 
     public ItemQuantity[] Inventory => Player?.Inventory ?? [];
 

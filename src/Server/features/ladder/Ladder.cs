@@ -27,6 +27,9 @@ internal static class Ladder
     public static bool HasOpened(Turn turn, LevelPath level) =>
         (level with { LevelId = level.LevelId - 1 }).CompareTo(FindReached(turn)) <= 0;
 
+    /// <summary>Whether the player has come further than this level, which may not exist yet.</summary>
+    public static bool HasPassed(Turn turn, LevelPath level) => level.CompareTo(FindReached(turn)) <= 0;
+
     /// <summary>The furthest level of the story that the player has passed.</summary>
     private static LevelPath? FindReached(Turn turn)
     {

@@ -17,6 +17,13 @@ internal static class QuestDeeds
                 : 0);
     }
 
+    [Listener]
+    public static void Count(Turn turn, CollectionRolled rolled) => Quests.Count(
+        turn,
+        quest => quest.Type == QuestGoals.RollCollection && (quest.Vars.X == 0 || quest.Vars.X == rolled.CollectionId)
+            ? 1
+            : 0);
+
     /// <summary>Whatever the call was, it may have brought some quest further.</summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)

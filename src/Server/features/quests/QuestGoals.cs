@@ -12,6 +12,8 @@ internal static class QuestGoals
     public const string PassLevel = "earnNStarsInVenueXChapterYLevelZ";
     public const string OwnPlace = "ownMapItemYInGroupX";
 
+    public const string RollCollection = "rollCollectionXNTimes";
+
     private const string SpendCurrency = "spendQuantityXofCurrencyY";
     private const string FollowLink = "viewDeepLinkA";
     private const string SeeTeaser = "contentTeaseWithUrlA";
@@ -43,7 +45,7 @@ internal static class QuestGoals
         return quest.Type switch
         {
             "completeSpecificQuestX" => turn.State<QuestRecord>().Completed.Contains(goal.X) ? 1 : 0,
-            "earnNMementosFromMementoSetX" => CountMementos(),
+            "earnNMementosFromMementoSetX" => Mementos.CountOfGrade(turn, goal.X),
             PassLevel => turn.State<LevelState>().Find(new LevelPath(goal.X, goal.Y, goal.Z))?.Stars.Length ?? 0,
             "haveQuantityNOfCurrencyX" => Inventory.Count(turn, "currency", goal.X),
             "earnScoreNFromAnyEventTemplateXLevel" => FindBestScore(),
@@ -52,8 +54,8 @@ internal static class QuestGoals
             "levelSupplyXToN" => Upgrades.LevelOf(turn, UpgradeKind.Supply, goal.X),
             "ownCharacterSkinX" => OwnsSkin(turn, goal.X) ? 1 : 0,
             OwnPlace => IsBuilt(turn, goal.X, goal.Y) ? 1 : 0,
-            "ownNAvatarItems" => turn.Rules.Get<NewPlayerTable>().NewPlayer.Outfit.Length,
-            "ownNItemsFromMapItemSetX" => CountLooks(turn, goal.X),
+            "ownNAvatarItems" => Wardrobe.FindOwned(turn).Length,
+            "ownNItemsFromMapItemSetX" => LookSets.CountOwned(turn, goal.X),
             _ => null,
         };
     }
@@ -133,16 +135,6 @@ internal static class QuestGoals
         turn.Rules.Get<MapTable>().Find(groupId) is { } group
         && Places.Find(turn, group) is { IsBuilding: false } place
         && place.Owned.Any(id => itemId == 0 ? id != group.Default.Id : id == itemId);
-
-    private static int CountLooks(Turn turn, int setId)
-    {
-        var table = turn.Rules.Get<MapTable>();
-        return Array.Find(table.MapItemSets, set => set.Id == setId)?.Items.Count(
-            id => Places.Owns(turn, table.MapItemGroups.First(group => group.Find(id) is not null), id)) ?? 0;
-    }
-
-    [Unbuilt("collections")]
-    private static int CountMementos() => 0;
 
     [Unbuilt("collections")]
     private static int ReadFriendship() => 1;

@@ -24,7 +24,10 @@ internal static class GlobalStore
         .. turn.Rules.Get<StoreTable>().StoreTiles
             .Select(tile => StoreTile.Make(turn, tile.Name, FindPackages(turn, tile.Name)))
             .Where(tile => tile.Packages.Length > 0),
-    ]);
+    ])
+    {
+        Collections = Marrowick.Server.Collections.DescribeAll(turn),
+    };
 
     /// <summary>For a player who cannot pay for something else.</summary>
     [Call("game/store/more/offers")]
@@ -64,7 +67,6 @@ internal static class GlobalStore
 
     internal sealed record TilesAnswer(StoreTile[] Tiles)
     {
-        [Unbuilt("collections")]
-        public object[] Collections => [];
+        public Collections.StatusAnswer[] Collections { get; init; } = [];
     }
 }

@@ -5,12 +5,16 @@ namespace Marrowick.Server;
 /// <param name="Limit">How often he can buy it in each period; 0 for no limit.</param>
 /// <param name="Period">"day" or "week"; null when it is sold for ever.</param>
 /// <param name="Weekday">Sold on this day of the week only.</param>
+/// <param name="After">Sold to players who have passed this level, such as 1-4-5.</param>
+/// <param name="IsDoor">Not sold at all: it leads to where its contents are to be had.</param>
 internal sealed record PackageTerms(
     string? Tile = null,
     int Limit = 0,
     string? Period = null,
     string? Weekday = null,
-    PackageTerms.Discount? Sale = null)
+    PackageTerms.Discount? Sale = null,
+    string? After = null,
+    bool IsDoor = false)
 {
     /// <summary>The number of the period, and its two ends in Unix milliseconds: 0 for ever.</summary>
     public (long Number, long Start, long End) PeriodAt(long moment)

@@ -8,6 +8,8 @@ internal static class Packages
     {
         var package = turn.Rules.Get<PackageTable>().Find(request.StorePackageId)
             ?? throw new RefusedException($"there is no package {request.StorePackageId}");
+        if (package.Terms.IsDoor)
+            throw new RefusedException($"package {package.Id} is not for sale");
         return IsOffered(turn, package, turn.Now) ? Sell(turn, package, turn.Now)
             : IsOffered(turn, package, turn.Now - Calendar.Grace) ? Sell(turn, package, turn.Now - Calendar.Grace)
             : throw new RefusedException($"package {package.Id} is not on offer");
@@ -16,6 +18,7 @@ internal static class Packages
     /// <summary>Whether the player could buy it at that moment, apart from the price.</summary>
     public static bool IsOffered(Turn turn, PackageRules package, long moment) =>
         package.Terms.IsSoldAt(moment)
+        && (package.Terms.After is not { } level || Ladder.HasPassed(turn, LevelPath.Parse(level)))
         && IsOpen(turn, package)
         && !IsBought(turn, package, moment)
         && (package.Terms.Tile != DailyDeals.Tile || DailyDeals.FindAt(turn, moment).Contains(package));

@@ -16,13 +16,19 @@ internal static class LookSets
         var table = turn.Rules.Get<MapTable>();
         var set = Array.Find(table.MapItemSets, set => set.Id == request.Id)
             ?? throw new RefusedException($"there is no set {request.Id}");
-        var isComplete = set.Items.All(id => Places.Owns(
-            turn, table.MapItemGroups.First(group => group.Find(id) is not null), id));
-        if (!isComplete)
+        if (CountOwned(turn, set.Id) < set.Items.Length)
             throw new RefusedException($"set {set.Id} is not complete");
         claimed.Add(set.Id);
         turn.Grant(Rewards.ById(set.RewardId));
         return new SetAnswer(claimed, turn.Granted);
+    }
+
+    /// <summary>How many looks of the set the player has.</summary>
+    public static int CountOwned(Turn turn, int setId)
+    {
+        var table = turn.Rules.Get<MapTable>();
+        return Array.Find(table.MapItemSets, set => set.Id == setId)?.Items.Count(
+            id => Places.Owns(turn, table.MapItemGroups.First(group => group.Find(id) is not null), id)) ?? 0;
     }
 
     internal sealed record SetRequest(int Id);

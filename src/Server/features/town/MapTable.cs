@@ -71,6 +71,9 @@ internal sealed record MapTable(
 
         public int PrerequisiteCharacterLevel { get; init; }
 
+        /// <summary>All of them have to be met.</summary>
+        public MementoTable.Requirement[] MementoUnlockRequirements { get; init; } = [];
+
         public bool IsDefault => Name == "default";
     }
 

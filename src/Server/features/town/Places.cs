@@ -99,6 +99,7 @@ internal static class Places
         && IsUnlocked(turn, group)
         && HasFriend(item.PrerequisiteCharacterId, item.PrerequisiteCharacterLevel)
         && (item.PrerequisiteQuestId == 0 || item.Cost.Length > 0 && Quests.IsComplete(turn, item.PrerequisiteQuestId))
+        && Mementos.AreMet(turn, item.MementoUnlockRequirements)
         && !turn.Rules.Get<MapTable>().IsPrize(item)
         && DatedTags.AreOn(turn.Now, item.Tags);
 

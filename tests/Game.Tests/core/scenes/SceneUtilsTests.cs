@@ -31,9 +31,8 @@ public class SceneUtilsTests : GameTest
         SceneUtils.DisplayPigOrRewardsModal([], rewards, () => row.Add("no scene"));
         SceneUtils.DisplayPigOrRewardsModal([Reward("pig,rare")], rewards, () => row.Add("no pig"));
         SceneUtils.DisplayPigOrRewardsModal([], [], () => row.Add("no rewards"));
-        SceneUtils.DisplayTownHall(0, 0, null, shown => row.Add($"no mementos {shown}"));
         Step(4);
-        Assert.Equal(["no rewards", "no mementos False", "no view False", "no scene", "no pig"], row);
+        Assert.Equal(["no rewards", "no view False", "no scene", "no pig"], row);
     }
 
     [Fact]

@@ -10,6 +10,6 @@ public static class HudDeepLinkValidityChecks
     public static bool ShouldShow_Collection(DeepLinkManager.ParsedUrl parsedUrl) =>
         !int.TryParse(parsedUrl.GetParameter("id", ""), out var id)
         || id <= 0
-        || CollectionUtils.GetCollectionById(id) is { collectionComplete: false } collection
-        && !collection.IsExpired(ServerTimeController.Instance.GetServerTimeMS());
+        || CollectionUtils.GetCollectionById(id) is { Valid: true, collectionComplete: false } collection
+        && !collection.status!.IsExpired(ServerTimeController.Instance.GetServerTimeMS());
 }

@@ -1,7 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Sends the calls about the heroine's clothes. None goes out yet.</summary>
-[Unbuilt("collections")]
+/// <summary>Sends the calls about the heroine's clothes.</summary>
 public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
 {
     /// <summary>With what the change gave and what it cost.</summary>
@@ -22,6 +21,49 @@ public sealed class AvatarHttpController : ASingleton<AvatarHttpController>
         add => GameState.Of<Listeners>().RewardCollected += value;
         remove => GameState.Of<Listeners>().RewardCollected -= value;
     }
+
+    /// <summary>She wears these from now on, whatever the server answers.</summary>
+    public void IssueAvatarUpdateRequest(IEnumerable<int> itemIds, AvatarUpdateRequestDelegate? callback)
+    {
+        if (PlayerDataController.Instance.Player is not { AvatarState: { } avatar })
+        {
+            InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null));
+            return;
+        }
+        int[] worn = [.. itemIds];
+        avatar.itemIds.Clear();
+        avatar.itemIds.AddRange(worn);
+        SessionManager.Instance.ApiRequest(new AvatarUpdateRequest(
+            avatar,
+            HttpUtils.IfSuccessful<AvatarStateResponse>(
+                (_, response) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(true, response))),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null))));
+    }
+
+    public void IssueClosetItemPurchaseRequest(int itemId, ClosetUpdateRequestDelegate? callback) =>
+        SessionManager.Instance.ApiRequest(new AvatarClosetPurchaseRequest(
+            itemId,
+            HttpUtils.IfSuccessful<AvatarClosetUpdateResponse>((_, response) =>
+            {
+                var listeners = GameState.Of<Listeners>();
+                InvokeUtils.ProtectedInvoke(
+                    listeners.ClosetUpdated, response.ClosetState, response.Rewards, response.Costs);
+                InvokeUtils.ProtectedInvoke(listeners.ItemBought, response);
+                InvokeUtils.ProtectedInvoke(() => callback?.Invoke(true, response));
+            }),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null))));
+
+    public void IssueAvatarSetRewardCollectRequest(int avatarSetId, AvatarSetRewardCollectRequestDelegate? callback) =>
+        SessionManager.Instance.ApiRequest(new AvatarClosetRewardCollectRequest(
+            avatarSetId,
+            HttpUtils.IfSuccessful<AvatarClosetRewardCollectResponse>((_, response) =>
+            {
+                var listeners = GameState.Of<Listeners>();
+                InvokeUtils.ProtectedInvoke(listeners.ClosetUpdated, response.ClosetState, response.Rewards, null);
+                InvokeUtils.ProtectedInvoke(listeners.RewardCollected, response);
+                InvokeUtils.ProtectedInvoke(() => callback?.Invoke(true, response));
+            }),
+            (_, _, _) => InvokeUtils.ProtectedInvoke(() => callback?.Invoke(false, null))));
 
     private sealed class Listeners
     {

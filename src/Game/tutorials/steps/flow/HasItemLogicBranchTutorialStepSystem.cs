@@ -15,7 +15,7 @@ public sealed class HasItemLogicBranchTutorialStepSystem(Contexts contexts)
             var level = int.Parse(parts[1]);
             if (type == "collection_item" && !CollectionUtils.DoesCollectionDataExist())
             {
-                CollectionUtils.RequestCollections(_ =>
+                CollectionsHttpController.Instance.IssueCollectionsUpdateRequest((_, _, _) =>
                     Branch(entity, step, CollectionUtils.DoesPlayerOwnItemInCollection(int.Parse(parts[0]), level)));
                 return;
             }

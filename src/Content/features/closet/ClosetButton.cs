@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>In the corner of the town, beside the shop. It turns gold when something waits in there.</summary>
+internal static class ClosetButton
+{
+    public static void AddTo(Pane slot, MapHUD hud)
+    {
+        const float middle = ShopButton.Width / 2, height = 54;
+        slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.AvatarStore;
+        var button = slot.RoundButton(Tone.Teal, "icon-closet", middle, height, ShopButton.Radius);
+        button.onTapped.Calls(hud, h => h.OnAvatarButtonClicked);
+        ShopButton.AddName(slot, "Closet", "Map:Closet");
+        var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
+        enabler.m_MapButton = button;
+        enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
+        // The same face in another colour.
+        var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
+        enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
+        gold.SceneObject.DestroyNow();
+        var badge = slot.Point("New", middle + 34, 20);
+        enabler.m_NotificationLabel = badge.Badge("!");
+        enabler.m_NotificationBadge = badge.Object;
+        enabler.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>Single items, and sets of them.</remarks>
+internal sealed partial class ClosetScene
+{
+    private const float SetHeight = 186;
+
+    /// <summary>Both lists use the same templates.</summary>
+    private void AddItems(Pane clothes, Pane extras)
+    {
+        var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 205, 186, 150));
+        var banner = m_Bundle.Add("AvatarFeaturedItemSlot", MakeBanner());
+        var separator = m_Bundle.Add("AvatarLockedSeparator", MakeSeparator());
+        foreach (var (page, category) in new[]
+        {
+            (clothes, AvatarItemScroller.CategoryType.Torso), (extras, AvatarItemScroller.CategoryType.Accessories),
+        })
+        {
+            var scroller = AddScroller(page, category);
+            (scroller.m_AvatarSlotPrefab, scroller.m_FeaturedSlotPrefab) = (slot, banner);
+            scroller.m_LockedSeparatorPrefab = separator;
+        }
+    }
+
+    private static AvatarItemScroller AddScroller(Pane page, AvatarItemScroller.CategoryType category)
+    {
+        var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
+        var scroller = page.Object.AddComponent<AvatarItemScroller>();
+        (scroller.categoryType, scroller.m_ScrollViewContent) = (category, content.Transform);
+        (scroller.leftPadding, scroller.bottomPadding) = (0, 10 * Pane.Unit);
+        return scroller;
+    }
+
+    /// <summary>For a list that grows while it is filled.</summary>
+    private Pane MakeItem(string name, float width, float height)
+    {
+        var item = Pane.Template(name, build.Kit, width, height);
+        item.Hang(new Vector2(0, 1), new Vector2(width, height) / 2);
+        return item;
+    }
+
+    /// <param name="size">Of the tile in the middle of its place.</param>
+    private SceneObject MakeSlot(string name, float width, float height, float size)
+    {
+        var place = MakeItem(name, width, height);
+        var slot = place.Object.AddComponent<AvatarItemSlotRegular>();
+        var tile = place.Middle("Tile", size, size);
+        slot.m_BackgroundImageCommon = tile.Fill("tile");
+        slot.m_BackgroundLocked = tile.Fill("tile-locked");
+        slot.m_BackgroundSelected = tile.Fill("tile-selected");
+        var icon = tile.Part("Icon", new Rect(size * 0.1f, size * 0.08f, size * 0.8f, size * 0.8f));
+        slot.m_IconImage = icon.Object.AddComponent<Image>();
+        (slot.m_IconImage.KeepsAspect, slot.m_IconImage.TakesRays) = (true, false);
+        slot.m_LockedOverlay = tile.Picture("icon-lock", size - 12, 14, size > 120 ? 1 : 0.8f).SceneObject;
+        slot.m_EquippedCheckmark = tile.Picture("tick", size - 12, 14, size > 120 ? 1.2f : 1);
+        var ribbon = tile.Tag("tag-coral", size / 2, size - 6);
+        Pane.Localize(ribbon.Write("Featured", TextStyle.Count), "Closet:Featured");
+        slot.m_FeaturedRibbon = ribbon.Object;
+        var loading = tile.Point("Loading", size / 2, size / 2, 0.7f);
+        loading.NotchWheel();
+        slot.m_DownloadingOverlay = loading.Object;
+        (slot.m_TimerContainer, slot.m_TimerLabel) = AddTime(tile, size);
+        tile.AsButton().Clicked.Calls(slot, s => s.OnSlotPressed);
+        return place.Object;
+    }
+
+    private static (SceneObject Container, Label Time) AddTime(Pane tile, float size)
+    {
+        var time = tile.Part("Time left", new Rect(6, size - 24, size - 12, 32));
+        time.Fill("tag-coral");
+        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(4, 0, size - 20, 32)));
+    }
+
+    private SceneObject MakeBanner()
+    {
+        var banner = MakeItem("AvatarFeaturedItemSlot", 820, 146);
+        var slot = banner.Object.AddComponent<AvatarFeaturedItemSlot>();
+        slot.m_BackgroundImage = banner.Part("Picture", new Rect(0, 4, 820, 136)).Object.AddComponent<Image>();
+        (slot.m_BackgroundImage.KeepsAspect, slot.m_BackgroundImage.TakesRays) = (true, false);
+        slot.m_DescriptionText =
+            banner.Label("Gull wings", TextStyle.TitleOn(Tone.Grape, 30), new Rect(296, 12, 356, 112));
+        return banner.Object;
+    }
+
+    private SceneObject MakeSeparator()
+    {
+        var bar = MakeItem("AvatarLockedSeparator", 820, 50);
+        bar.Part("Line", new Rect(20, 24, 780, 4)).Object.AddComponent<Image>().Colour = Palette.Cream;
+        var note = bar.Tag("tag-paper", 410, 25);
+        Pane.Localize(note.Write("Still to be found", TextStyle.Caption.Centred), "Closet:StillToFind");
+        return bar.Object;
+    }
+
+    private void AddSets(Pane page)
+    {
+        var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
+        var view = page.Object.AddComponent<AvatarSetListView>();
+        (view.m_ScrollViewContent, view.m_SlotPrefab) = (content.Transform, m_Bundle.Add("AvatarSetListItem", MakeSet()));
+        (view.topPadding, view.leftPadding, view.bottomPadding) = (0, 0, 10 * Pane.Unit);
+    }
+
+    private SceneObject MakeSet()
+    {
+        const int most = 4;
+        const float tile = 104;
+        var place = MakeItem("AvatarSetListItem", 820, SetHeight + 12);
+        var row = place.Part("Row", new Rect(4, 4, 812, SetHeight));
+        row.Fill("tray");
+        var item = place.Object.AddComponent<AvatarSetListItem>();
+        item.headerText = row.Label("Rainy day 1/2", TextStyle.Headline.Left, new Rect(26, 8, 420, 42));
+        item.m_SlotPrefab = m_Bundle.Add("AvatarSetItemSlot", MakeSlot("AvatarSetItemSlot", tile, tile, tile));
+        item.m_SlotParents = [.. Enumerable.Range(0, most)
+            .Select(i => row.Point($"Item {i + 1}", 78 + i * 122, 118).Object)];
+        (item.m_TimerContainer, item.m_TimerLabel) = AddTime(row.Part("Time", new Rect(450, 12, 130, 40)), 130);
+
+        var action = new Rect(594, 108, 196, 62);
+        item.rewardButton = row.GreenButton("Collect", action);
+        Pane.Localize(item.rewardButton, "Closet:Collect");
+        var reward = row.Part("Reward", new Rect(0, -94, 196, 86));
+        reward.Object.SetParent(item.rewardButton.SceneObject, keepWorld: false);
+        var display = reward.Object.AddComponent<ItemDisplay>();
+        display.m_ItemIcon = reward.Part("Icon", new Rect(18, 4, 80, 80)).Object.AddComponent<Image>();
+        (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
+        display.m_QuantityLabel = reward.Label("5", (TextStyle.Number with { Size = 36 }).Left, new Rect(106, 18, 80, 52));
+        item.equipButton = row.TealButton("Wear", action);
+        Pane.Localize(item.equipButton, "Collection:Button:Wear:Name");
+        item.unequipButton = row.CreamButton("Take off", action);
+        Pane.Localize(item.unequipButton, "avatar_set:unequip");
+        item.equipButton.SceneObject.IsActive = item.unequipButton.SceneObject.IsActive = false;
+        return place.Object;
+    }
+}

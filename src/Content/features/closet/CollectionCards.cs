@@ -1,0 +1,85 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What the closet shows of collections: a card for each, with Nell in its clothes.</summary>
+internal sealed class CollectionCards(ContentBuild build)
+{
+    private const float Width = 264, Height = 470;
+
+    private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kAvatarUIModal.bundle!);
+
+    /// <param name="place">Of the page.</param>
+    public void AddTo(Pane page, Rect place)
+    {
+        var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, place.Width, place.Height), isRow: false);
+        var view = page.Object.AddComponent<AvatarCollectionsSetListView>();
+        (view.m_ScrollViewContent, view.m_SlotPrefab) =
+            (content.Transform, m_Bundle.Add("AvatarCollectionsSetListItem", MakeCard()));
+        view.m_FeatureLockedText = AddNote("Closet:CollectionsLocked");
+        view.m_NonAvailableText = AddNote("Closet:NoCollections");
+
+        Label AddNote(string id)
+        {
+            var note = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(90, 200, place.Width - 180, 160));
+            Pane.Localize(note, id);
+            return note;
+        }
+    }
+
+    private SceneObject MakeCard()
+    {
+        var card = Pane.Template("AvatarCollectionsSetListItem", build.Kit, Width, Height);
+        var item = card.Object.AddComponent<AvatarCollectionsSetListItem>();
+        item.m_BG_Play = card.Fill("tile");
+        item.m_BG_Collect = card.Fill("tile-selected");
+        item.m_BG_Equip = card.Fill("tile-owned");
+        var well = card.Part("Well", new Rect(14, 62, Width - 28, 310));
+        item.m_CustomBG = well.Layer("Background").Object.AddComponent<Image>();
+        (item.m_CustomBG.Colour, item.m_CustomBG.TakesRays) = (Palette.Sky, false);
+        well.Light(new Rect(-6, 10, Width - 16, 290));
+        item.m_AvatarImage = well.Part("Nell", new Rect(0, 1, well.Size.X, 308)).Object.AddComponent<Image>();
+        (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
+        item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
+        item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
+        item.m_GrayscaleRangeShader = Grey("collection_incomplete", "Greyscale Range");
+        item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline with { Size = 28 }, new Rect(10, 12, Width - 20, 46));
+        item.m_CountText =
+            card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 28), new Rect(Width - 100, 328, 80, 40));
+        (item.m_TimedContainer, item.m_TimedText) = AddTime(card);
+        item.m_DiscountBadge = AddBadge(card, "20% off", 66, 88);
+        var fresh = card.Tag("tag-coral", Width - 54, 88);
+        Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
+        item.m_NewBadge = fresh.Object;
+
+        var place = new Rect(26, 394, Width - 52, 60);
+        var play = card.GrapeButton("Play", place);
+        Pane.Localize(play, "Collections:Play");
+        var free = card.GreenButton("Free play", place);
+        Pane.Localize(free, "Collections:FreePlay");
+        var wear = card.TealButton("Wear", place);
+        play.onTapped.Calls(item, i => i.OnPlayPressed);
+        free.onTapped.Calls(item, i => i.OnPlayPressed);
+        wear.onTapped.Calls(item, i => i.OnViewPressed);
+        (item.m_PlayBtn, item.m_CollectBtn, item.m_EquipBtn) = (play.SceneObject, free.SceneObject, wear.SceneObject);
+        item.m_EquipBtnTxt = wear.SceneObject.FindBelow<Label>(withInactive: true);
+        return card.Object;
+    }
+
+    private static SceneObject AddBadge(Pane card, string text, float x, float y)
+    {
+        var badge = card.Tag("tag-coral", x, y);
+        badge.Write(text, TextStyle.Count);
+        return badge.Object;
+    }
+
+    private static (SceneObject Container, Label Time) AddTime(Pane card)
+    {
+        var time = card.Part("Time left", new Rect(22, 330, 128, 32));
+        time.Fill("tag-coral");
+        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(6, 0, 116, 32)));
+    }
+
+    private Material Grey(string name, string shader) => m_Bundle.Add(name, new Material(name, Shader.Parse(shader)));
+}

@@ -1,0 +1,164 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>The rows for looks, sets and restaurants.</remarks>
+internal sealed partial class TownHallScene
+{
+    private SceneObject MakeLook()
+    {
+        const float height = 150, paper = height - 12;
+        var row = MakeRow("HallLook", height);
+        var all = row.Part("All", new Rect(6, 6, ListWidth - 12, paper));
+        var look = row.Object.AddComponent<TownHallCustomizeSlot>();
+        look.m_BackgroundLocked = AddPaper("Locked", "tile-locked");
+        look.m_BackgroundComplete = AddPaper("Open", "tile");
+        look.m_BackgroundOwned = AddPaper("Owned", "tile-owned");
+        look.m_ItemIcon = AddPicture(all.Part("Picture", new Rect(18, 10, 150, paper - 20)), "Look");
+        look.m_ItemName = all.Label("Harbour roof", TextStyle.Headline.Left with { Size = 26 }, new Rect(186, 16, 400, 56));
+        var state = new Rect(186, 76, 340, 40);
+        look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
+        look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
+        look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
+        look.m_LockedIcon = all.Picture("icon-lock", 162, 106).SceneObject;
+        look.m_Timer = all.Timer(new Rect(360, 78, 180, 36), style: TextStyle.Body);
+        look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
+        var select = all.Layer("Select").AsButton();
+        select.Clicked.Calls(look, l => l.SelectButtonTapped);
+        look.m_MementoDisplays =
+            [.. Enumerable.Range(0, 2).Select(i => AddMemento(all, new Rect(646 - i * 112, 16, 106, 106), withWords: false))];
+        // The row's own button is the first.
+        return m_Bundle.Add(row.Object.Name, row.Object);
+
+        SceneObject AddPaper(string name, string drawing)
+        {
+            var background = all.Layer(name);
+            background.Fill(drawing);
+            background.Layer("Selected").Fill("tile-selected");
+            return background.Object;
+        }
+
+        Label AddState(string text, string id)
+        {
+            var label = all.Label(text, TextStyle.Body.Left.In(Palette.Plum), state);
+            Pane.Localize(label, id);
+            return label;
+        }
+    }
+
+    private SceneObject MakeSetItem()
+    {
+        const float width = 178, height = 186;
+        var all = Pane.Template("HallSetItem", m_Build.Kit, width, height);
+        var item = all.Object.AddComponent<TownHallSetItem>();
+        var locked = AddPaper("Locked", "tile-locked");
+        item.m_UnlockedObjects = [AddPaper("Open", "tile").Object];
+        item.m_OwnedObjects = [AddPaper("Owned", "tile-owned").Object];
+        item.m_PreviewObjects = [AddPaper("Preview", "tile-selected").Object];
+        var equipped = AddPaper("Equipped", "tile-owned");
+        equipped.Picture("tick", width - 12, 12, 1.3f);
+        item.m_EquippedObjects = [equipped.Object];
+        item.m_Icon = AddPicture(all.Part("Picture", new Rect(18, 10, width - 36, 128)), "Look");
+        item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(6, 142, width - 12, 34));
+        item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
+        var mark = all.Layer("Lock");
+        mark.Picture("icon-lock", width - 24, 26);
+        item.m_LockedObjects = [locked.Object, mark.Object];
+        var over = all.Tag("tag-paper", width / 2, 70);
+        Pane.Localize(over.Write("Over", TextStyle.Small.Centred), "TownHall:Over");
+        item.m_ExpiredContainer = over.Object;
+        all.Layer("Select").AsButton().Clicked.Calls(item, i => i.OnSetItemTapped);
+        item.m_MementoDisplays = [AddMemento(all, new Rect(width / 2 - 44, 92, 88, 88), withWords: false)];
+        return m_Bundle.Add(all.Object.Name, all.Object);
+
+        Pane AddPaper(string name, string drawing)
+        {
+            var paper = all.Layer(name);
+            paper.Fill(drawing);
+            return paper;
+        }
+    }
+
+    private SceneObject MakeSet(SceneObject item)
+    {
+        const float height = 296, cell = 186;
+        var row = MakeRow("HallSet", height);
+        var all = row.Part("All", new Rect(4, 5, ListWidth - 8, height - 12));
+        var set = row.Object.AddComponent<TownHallSetsSlot>();
+        set.m_SetItemPrefab = item;
+        (set.m_BackgroundProgress, set.m_BackgroundComplete, set.m_BackgroundLimitedTime) =
+            (AddPaper("In progress", "card"), AddPaper("Complete", "tile-owned"), AddPaper("For a while", "tile-selected"));
+        set.m_SetNameAndProgress = all.Label("Harbour hall  2/4", TextStyle.Headline.Left with { Size = 26 }, new Rect(22, 14, 330, 56));
+        set.m_SetNameAndProgressShort =
+            all.Label("Harbour hall  2/4", TextStyle.Headline.Left with { Size = 26 }, new Rect(22, 14, 230, 56));
+        set.m_Timer = all.Timer(new Rect(250, 20, 150, 44), style: TextStyle.Body);
+
+        var reward = all.Part("Reward", new Rect(ListWidth - 246, 12, 226, 62));
+        var (incomplete, claimed, collect) = (reward.Layer("Promised"), reward.Layer("Collected"), reward.Layer("Ready"));
+        claimed.Picture("tick", 200, 30, 1.3f);
+        var button = collect.GreenButton("Collect", new Rect(56, 0, 170, 58));
+        Pane.Localize(button, "TownHall:Collect");
+        button.Clicked.Calls(set, s => s.OnCollectSetRewardButtonTapped);
+        set.m_RewardIcons = [AddIcon(incomplete, 164), AddIcon(claimed, 132), AddIcon(collect, 0)];
+        (set.m_RewardIncompleteContainer, set.m_RewardClaimedContainer, set.m_RewardCollectContainer) =
+            (incomplete.Object, claimed.Object, collect.Object);
+
+        set.m_EquipSetButton = AddButton("Put on", "TownHall:Wear");
+        set.m_EquipSetButton.Clicked.Calls(set, s => s.OnEquipSetButtonTapped);
+        set.m_UnequipSetButton = AddButton("Take off", "TownHall:TakeOff");
+        set.m_UnequipSetButton.Clicked.Calls(set, s => s.OnUnequipSetButtonTapped);
+        set.m_ItemContainers =
+            [.. Enumerable.Range(0, 4).Select(i => all.Part($"Look {i + 1}", new Rect(16 + i * cell, 84, 178, 186)).Object)];
+        return m_Bundle.Add(row.Object.Name, row.Object);
+
+        SceneObject AddPaper(string name, string drawing)
+        {
+            var paper = all.Layer(name);
+            paper.Fill(drawing);
+            return paper.Object;
+        }
+
+        Button AddButton(string text, string id)
+        {
+            var made = all.CreamButton(text, new Rect(352, 14, 160, 56));
+            Pane.Localize(made, id);
+            return made;
+        }
+
+        static Image AddIcon(Pane holder, float x) => AddPicture(holder.Part("Icon", new Rect(x, 2, 54, 54)), "Picture");
+    }
+
+    private SceneObject MakeVenue()
+    {
+        const float height = 128;
+        var row = MakeRow("HallVenue", height);
+        var venue = row.Object.AddComponent<TownHallVenueSlot>();
+        var all = row.Part("All", new Rect(6, 4, ListWidth - 12, height - 8));
+        venue.m_Backgrounds = [AddPaper("Paper", "tile")];
+        venue.m_BackgroundsSelected = [AddPaper("Chosen", "tile-selected")];
+        venue.m_VenueIcons = all.With(m_Art).Picture("hall-venue", 74, 58);
+        venue.m_VenueNames =
+            [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(146, 14, 400, 50))];
+        all.Star(164, 84, 17);
+        venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(190, 62, 200, 44))];
+        (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
+            (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));
+        all.Layer("Select").AsButton().Clicked.Calls(venue, v => v.SelectButtonTapped);
+        return m_Bundle.Add(row.Object.Name, row.Object);
+
+        SceneObject AddPaper(string name, string drawing)
+        {
+            var paper = all.Layer(name);
+            paper.Fill(drawing);
+            return paper.Object;
+        }
+
+        SceneObject AddMark(string name, string drawing)
+        {
+            var mark = all.Layer(name);
+            mark.Picture(drawing, ListWidth - 72, 58, 1.5f);
+            return mark.Object;
+        }
+    }
+}

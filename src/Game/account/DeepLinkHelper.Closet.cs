@@ -1,0 +1,64 @@
+namespace Marrowick.Game;
+
+/// <remarks>To the heroine's closet, and to collections.</remarks>
+public static partial class DeepLinkHelper
+{
+    /// <summary>Until the cards of collections are there.</summary>
+    private const float SecondsForCards = 0.2f;
+
+    /// <param name="isAvatarItem">Shows the tab of that category.</param>
+    public static void NavigateToAvatarUI(
+        Action<bool>? onNavigationCompleted = null,
+        bool isAvatarItem = false,
+        AvatarItem.CategoryType avatarItemCategory = default) =>
+        TryToChangeScene(
+            ScenePaths.kAvatarUIModal,
+            () =>
+            {
+                if (isAvatarItem)
+                    OpenClosetTab(avatarItemCategory == AvatarItem.CategoryType.Accessory ? "accessoriesTab" : "clothingTab");
+                InvokeUtils.ProtectedInvoke(onNavigationCompleted, true);
+            },
+            () => Refuse(onNavigationCompleted));
+
+    /// <summary>Collections of guests' skins are in their library.</summary>
+    /// <param name="collectionId">Below 1 for none in particular.</param>
+    public static void NavigateToCollection(int collectionId, Action<bool>? onNavigationCompleted = null)
+    {
+        if (collectionId >= 1 && CollectionUtils.IsCharacterCollection(CollectionUtils.GetCollectionById(collectionId)))
+        {
+            NavigateFromMapToCharacterLibraryUI(hasArrived =>
+            {
+                if (hasArrived)
+                    CharacterLibraryViewAllEnabledEvent.Post(true, "CollectionsTab");
+                InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+            });
+            return;
+        }
+        NavigateToAvatarUI(hasArrived =>
+        {
+            if (hasArrived)
+                OpenClosetTab("collectionsTab");
+            if (hasArrived && collectionId >= 1)
+                CollectionsHttpController.Instance.IssueCollectionsUpdateRequest((_, _, _) =>
+                    DelayedCallbackExecutor.Instance.Add(() => PlayCollection(collectionId), SecondsForCards));
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
+        });
+    }
+
+    private static void OpenClosetTab(string name)
+    {
+        var tabs = SceneUtils.GetComponentInScene<UITabGroup>(Scenes.GetTopLoadedScene());
+        if (tabs != null)
+            tabs.SetActiveTab(name);
+    }
+
+    /// <summary>One that the player has all of stays as it is.</summary>
+    private static void PlayCollection(int collectionId)
+    {
+        var card = Scenes.GetTopLoadedScene()?.FindAll<AvatarCollectionsSetListItem>()
+            .Find(card => card.Collection.id == collectionId);
+        if (card != null)
+            card.HandleDeepLink();
+    }
+}

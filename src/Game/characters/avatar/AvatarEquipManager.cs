@@ -1,0 +1,197 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Knows what the heroine wears, and dresses one of her figures at a time. She may try on what the player does not have;
+/// the server only hears of what is his.
+/// </summary>
+public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
+{
+    private const int NoOutfit = -1;
+
+    /// <summary>In the order in which they were put on.</summary>
+    private readonly OrderedDictionary<int, AvatarItemAsset> m_EquippedAccessories = [];
+
+    private readonly OrderedDictionary<int, AvatarItemAsset> m_LastEquippedAccessoriesOwned = [];
+
+    /// <summary>What the pieces of items look like on the present figure.</summary>
+    private readonly Dictionary<AvatarItemAsset.AvatarItemPieceAsset, SkeletonPicture> m_CachedAttachments = [];
+
+    private (int Id, AvatarItemAsset? Asset) m_EquippedOutfit = (NoOutfit, null);
+    private (int Id, AvatarItemAsset? Asset) m_LastEquippedOutfitOwned = (NoOutfit, null);
+    private AvatarEquipsComponent? m_Target;
+
+    /// <summary>Whom later operations dress. Accessories are forgotten, the outfit is not.</summary>
+    public void SetTarget(SceneObject? avatarObject)
+    {
+        m_CachedAttachments.Clear();
+        m_EquippedAccessories.Clear();
+        m_Target = avatarObject == null ? null : avatarObject.GetComponent<AvatarEquipsComponent>();
+    }
+
+    /// <summary>All that the player's record names, or nothing.</summary>
+    /// <param name="callback">
+    /// Hears false when an item's bundle is not open yet: then a later call can do better.
+    /// </param>
+    public bool TryEquipSavedOutfit(Action<bool>? callback = null)
+    {
+        if (m_Target == null || PlayerDataController.Instance.Player?.AvatarState?.itemIds is not [_, ..] ids)
+            return false;
+        var items = new List<(int Id, AvatarItemAsset Asset)>();
+        foreach (var id in ids)
+        {
+            if (StaticConfigController.Instance.GetAvatarItemById(id) is not { } item)
+                return false;
+            var asset = AvatarDataUtils.GetAvatarItemAsset(item);
+            if (asset == null)
+            {
+                OpenBundle(item);
+                InvokeUtils.ProtectedInvoke(callback, false);
+                return false;
+            }
+            items.Add((id, asset));
+        }
+        foreach (var (id, asset) in items)
+            Equip(id, asset);
+        return true;
+    }
+
+    /// <summary>Finishes what was put on, so that it is quick to draw.</summary>
+    public void Optimize()
+    {
+        if (m_Target == null)
+            return;
+        if (m_EquippedOutfit.Asset != null || m_EquippedAccessories.Count > 0)
+            m_Target.OptimizeSkin();
+        else
+            m_Target.Refresh();
+    }
+
+    public void ForceRefresh()
+    {
+        if (m_Target != null)
+            m_Target.Refresh();
+    }
+
+    /// <summary>Puts the skin of the figure together anew.</summary>
+    public void BuildAvatar()
+    {
+        if (m_Target == null)
+            return;
+        var outfit = m_EquippedOutfit.Asset;
+        m_Target.EquipSkin(
+            outfit == null ? AvatarEquipsComponent.NormalSkin : outfit.templateSkin, resetEquipsSkin: true);
+        if (outfit != null)
+            m_Target.Equip(SetupEquip(outfit));
+        foreach (var accessory in m_EquippedAccessories.Values)
+        {
+            m_Target.EquipSkin(accessory.templateSkin, resetEquipsSkin: false);
+            m_Target.Equip(SetupEquip(accessory));
+        }
+        m_Target.Refresh();
+    }
+
+    /// <summary>An outfit or an accessory, whichever it is.</summary>
+    public void Equip(int itemId, AvatarItemAsset item)
+    {
+        EquipOutfit(itemId, item);
+        EquipAccessory(itemId, item);
+    }
+
+    /// <summary>Ignores accessories.</summary>
+    public void EquipOutfit(int itemId, AvatarItemAsset item)
+    {
+        if (item.avatarEquipType != AvatarEquipType.kOutfit)
+            return;
+        m_EquippedOutfit = (itemId, item);
+        if (AvatarDataUtils.IsAvatarItemOwned(itemId))
+            m_LastEquippedOutfitOwned = m_EquippedOutfit;
+        BuildAvatar();
+    }
+
+    /// <summary>Takes off what cannot be worn with it. Ignores outfits.</summary>
+    public void EquipAccessory(int itemId, AvatarItemAsset item)
+    {
+        if (item.avatarEquipType == AvatarEquipType.kOutfit || m_EquippedAccessories.ContainsKey(itemId))
+            return;
+        var isOwned = AvatarDataUtils.IsAvatarItemOwned(itemId);
+        foreach (var (id, _) in m_EquippedAccessories.Where(worn => item.Displaces(worn.Value)).ToArray())
+        {
+            m_EquippedAccessories.Remove(id);
+            if (isOwned)
+                m_LastEquippedAccessoriesOwned.Remove(id);
+        }
+        m_EquippedAccessories.Add(itemId, item);
+        if (isOwned)
+            m_LastEquippedAccessoriesOwned[itemId] = item;
+        BuildAvatar();
+    }
+
+    /// <summary>An outfit or an accessory, whichever it is.</summary>
+    public void UnEquip(int itemId, AvatarItemAsset item)
+    {
+        if (item.avatarEquipType == AvatarEquipType.kOutfit)
+            UnEquipOutfit(itemId);
+        else
+            UnEquipAccessory(itemId);
+    }
+
+    /// <summary>Whatever it is.</summary>
+    public void UnEquipOutfit(int itemId)
+    {
+        m_EquippedOutfit = (NoOutfit, null);
+        BuildAvatar();
+    }
+
+    public void UnEquipAccessory(int itemId)
+    {
+        m_EquippedAccessories.Remove(itemId);
+        m_LastEquippedAccessoriesOwned.Remove(itemId);
+        BuildAvatar();
+    }
+
+    /// <summary>The outfit that she last had on of the player's is remembered.</summary>
+    public void UnEquipAll(bool buildAvatar)
+    {
+        m_EquippedOutfit = (NoOutfit, null);
+        m_EquippedAccessories.Clear();
+        m_LastEquippedAccessoriesOwned.Clear();
+        m_CachedAttachments.Clear();
+        if (buildAvatar)
+            BuildAvatar();
+    }
+
+    public bool IsAvatarItemEquipped(int avatarItemAssetId) =>
+        m_EquippedOutfit.Id == avatarItemAssetId || m_EquippedAccessories.ContainsKey(avatarItemAssetId);
+
+    /// <summary>The outfit first.</summary>
+    public List<int> GetEquippedAvatarIds() => m_EquippedOutfit.Id >= 0
+        ? [m_EquippedOutfit.Id, .. m_EquippedAccessories.Keys]
+        : [.. m_EquippedAccessories.Keys];
+
+    /// <summary>What she would keep if the player left now: his own clothes, without those that he only tries on.</summary>
+    public List<int> GetOwnedAvatarIds() => m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0
+        ? [m_LastEquippedOutfitOwned.Id, .. m_LastEquippedAccessoriesOwned.Keys]
+        : [.. m_LastEquippedAccessoriesOwned.Keys];
+
+    /// <summary>In the same order.</summary>
+    public List<AvatarItemAsset> GetEquippedAvatarAssets() => m_EquippedOutfit.Asset != null
+        ? [m_EquippedOutfit.Asset, .. m_EquippedAccessories.Values]
+        : [.. m_EquippedAccessories.Values];
+
+    /// <summary>
+    /// Tells what she wears of the player's own. In place of an outfit that he only tried on she wears his last one.
+    /// </summary>
+    public void NotifyServerWithTargetUpdates()
+    {
+        if (m_EquippedOutfit.Id < 0)
+            m_LastEquippedOutfitOwned = (NoOutfit, null);
+        m_EquippedOutfit = m_LastEquippedOutfitOwned;
+        AvatarHttpController.Instance.IssueAvatarUpdateRequest(
+            GetOwnedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
+    }
+
+    /// <summary>She wears it already.</summary>
+    public void OnAvatarUpdateRequestFinished(bool succeeded, AvatarStateResponse? response) { }
+}

@@ -1,0 +1,59 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells about the item that was tapped last, or about the memento of a collection.</summary>
+public sealed class AvatarInfoSlideout : Component
+{
+    [Authored] internal Label? m_Title;
+    [Authored] internal Label? m_ItemStateLabel;
+    [Authored] internal Label? m_howToGetItemLabel;
+    [Authored] internal Image? m_BackgroundPreview;
+    [Authored] internal Image? m_BackgroundEquipped;
+    [Authored] internal SceneObject? m_MementoContainer;
+    [Authored] internal Image? m_MementoSprite;
+
+    private AvatarItem? m_AvatarItem;
+
+    public void Populate(AvatarItem? avatarItem)
+    {
+        if (avatarItem is null || m_Title == null || m_ItemStateLabel == null || m_howToGetItemLabel == null
+            || m_BackgroundPreview == null || m_BackgroundEquipped == null || m_MementoContainer == null)
+            return;
+        m_AvatarItem = avatarItem;
+        var isOwned = AvatarDataUtils.IsAvatarItemOwned(avatarItem.id);
+        ShowLabels(true);
+        m_MementoContainer.IsActive = false;
+        m_BackgroundEquipped.SceneObject.IsActive = isOwned;
+        m_BackgroundPreview.SceneObject.IsActive = !isOwned;
+        var texts = StringManager.Instance;
+        m_Title.Text = texts.GetString(m_AvatarItem.locIdName);
+        m_ItemStateLabel.Text = texts.GetString(isOwned ? "avatar_item:equipped" : "avatar_item:preview");
+        m_howToGetItemLabel.Text = texts.GetString(
+            isOwned ? "avatar_item:already_earned_default"
+            : AvatarDataUtils.IsAvatarItemExpired(avatarItem, ServerTimeController.Instance.GetServerDateTime())
+                ? "avatar_item:expired"
+            : avatarItem.locIdDescription);
+    }
+
+    public void Populate(Memento? memento, string avatarSetName)
+    {
+        if (memento is null || m_Title == null || m_ItemStateLabel == null || m_howToGetItemLabel == null
+            || m_MementoSprite == null || m_MementoContainer == null)
+            return;
+        ShowLabels(false);
+        m_MementoContainer.IsActive = true;
+        m_Title.Text = avatarSetName;
+        IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
+    }
+
+    private void ShowLabels(bool areShown)
+    {
+        SceneNodeView.SetActive(m_ItemStateLabel, areShown);
+        SceneNodeView.SetActive(m_howToGetItemLabel, areShown);
+        if (areShown)
+            return;
+        SceneNodeView.SetActive(m_BackgroundEquipped, false);
+        SceneNodeView.SetActive(m_BackgroundPreview, false);
+    }
+}

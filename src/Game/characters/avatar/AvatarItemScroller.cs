@@ -1,0 +1,144 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>All items of one category: first what the player has, then, below a bar, what he could have.</summary>
+public sealed class AvatarItemScroller : Component
+{
+    [Authored] internal SceneObject? m_FeaturedSlotPrefab;
+    [Authored] internal SceneObject? m_AvatarSlotPrefab;
+    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal SceneObject? m_LockedSeparatorPrefab;
+    [Authored] internal float leftPadding = 12;
+    [Authored] internal float bottomPadding = 40;
+    [Authored] internal int numColumns = 4;
+    [Authored] internal CategoryType categoryType;
+
+    private bool m_IsInitialized;
+    private bool m_NeedsReset;
+    private List<AvatarItem> m_AvatarItems = [];
+
+    /// <summary>As in <see cref="AvatarItem.CategoryType"/>.</summary>
+    public enum CategoryType
+    {
+        Torso,
+        Accessories,
+    }
+
+    /// <summary>There is an item that the wide slot on top can show.</summary>
+    public bool CanAddFeaturedSlot() => GetFeaturedSlotItem() is not null;
+
+    public AvatarItem? GetFeaturedSlotItem() =>
+        m_AvatarItems.Find(static item => item is { featured: true, locIdFeatureBanner.Length: > 0 });
+
+    public void AddFeaturedSlot()
+    {
+        if (GetFeaturedSlotItem() is not { } featured || m_FeaturedSlotPrefab == null || m_ScrollViewContent == null)
+            return;
+        var size = SizeOf(m_FeaturedSlotPrefab);
+        var slot = m_FeaturedSlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
+        slot.Transform.LocalPosition = new Vector3(leftPadding + size.X / 2, -size.Y / 2, 0);
+        slot.GetComponent<AvatarFeaturedItemSlot>()!.Populate(featured);
+    }
+
+    /// <summary>A roll has brought something to wear, which belongs among the player's own.</summary>
+    public void OnResetItems(GameEvent given) =>
+        m_NeedsReset |= ((OnCollectionsRewardGiven)given).awardableType == AwardableItemType.AvatarItem;
+
+    public void ResetScrollerItems()
+    {
+        if (m_ScrollViewContent != null)
+            m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
+        (m_IsInitialized, m_NeedsReset) = (false, false);
+    }
+
+    protected override void Created() => GameEventManager.AddObserver<OnCollectionsRewardGiven>(OnResetItems);
+
+    protected override void Enabled()
+    {
+        DisableAvatarSlideoutEvent.Post();
+        m_AvatarItems = SortAvatarItems(categoryType switch
+        {
+            CategoryType.Accessories => AvatarDataUtils.GetAccessoryItems(),
+            CategoryType.Torso => AvatarDataUtils.GetTorsoItems(),
+            _ => StaticConfigController.Instance.GetAllAvatarItems(),
+        });
+        if (m_NeedsReset)
+            ResetScrollerItems();
+        if (m_IsInitialized)
+            return;
+        Populate();
+        m_IsInitialized = true;
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
+
+    /// <summary>The last rule counts most.</summary>
+    private static List<AvatarItem> SortAvatarItems(List<AvatarItem> items) => items
+        .SortBy(static (a, b) => b.sortOrder < a.sortOrder)
+        .SortBy(static (a, b) => b.categoryType < a.categoryType)
+        .SortBy(static (a, b) => !TagUtils.AreTagsTimeLimited(a.tags) && TagUtils.AreTagsTimeLimited(b.tags))
+        .SortBy(static (a, b) =>
+            !AvatarDataUtils.IsAvatarItemEarnedStoreBundle(a) && AvatarDataUtils.IsAvatarItemEarnedStoreBundle(b))
+        .SortBy(static (a, b) => !AvatarDataUtils.IsAvatarItemAvailable(a) && AvatarDataUtils.IsAvatarItemAvailable(b))
+        .SortBy(static (a, b) => !AvatarDataUtils.IsAvatarItemOwned(a.id) && AvatarDataUtils.IsAvatarItemOwned(b.id));
+
+    private static bool IsVisible(AvatarItem item, DateTime now) =>
+        AvatarDataUtils.IsAvatarItemOwned(item.id)
+        || CheatsController.Instance.GetShowAllAvatarItems()
+        || !item.hideIfNotOwned && !AvatarDataUtils.IsAvatarItemExpired(item, now);
+
+    private static Vector2 SizeOf(SceneObject template) => ((CanvasTransform)template.Transform).Size;
+
+    private void Populate()
+    {
+        if (m_ScrollViewContent == null || m_AvatarSlotPrefab == null || m_FeaturedSlotPrefab == null)
+            return;
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var visible = m_AvatarItems.FindAll(item => IsVisible(item, now));
+        if (visible.Count == 0)
+            return;
+        var (slotSize, featuredHeight) = (SizeOf(m_AvatarSlotPrefab), 0f);
+        var separatorSize = m_LockedSeparatorPrefab == null ? Vector2.Zero : SizeOf(m_LockedSeparatorPrefab);
+        if (CanAddFeaturedSlot())
+        {
+            featuredHeight = SizeOf(m_FeaturedSlotPrefab).Y;
+            AddFeaturedSlot();
+        }
+        // The middle of the first row lies half a slot below what stands above it.
+        var (row, column, top, isSeparated) = (0, 0, -featuredHeight, false);
+        foreach (var item in visible)
+        {
+            if (m_LockedSeparatorPrefab != null && !isSeparated && !AvatarDataUtils.IsAvatarItemOwned(item.id))
+            {
+                row += column > 0 ? 1 : 0;
+                column = 0;
+                isSeparated = true;
+                AddSeparator(top - row * slotSize.Y, separatorSize);
+                top -= separatorSize.Y;
+            }
+            var x = leftPadding + (column + 0.5f) * slotSize.X;
+            AddSlot(item, new Vector3(x, top - (row + 0.5f) * slotSize.Y, 0));
+            column = (column + 1) % numColumns;
+            row += column == 0 ? 1 : 0;
+        }
+        var rows = row + (column > 0 ? 1 : 0);
+        m_ScrollViewContent.SetSize(Axis.Vertical, -top + rows * slotSize.Y + bottomPadding);
+    }
+
+    private void AddSeparator(float top, Vector2 size)
+    {
+        var separator = m_LockedSeparatorPrefab!.CopyUnder(m_ScrollViewContent!.SceneObject);
+        separator.Transform.LocalPosition = new Vector3(leftPadding + size.X / 2, top - size.Y / 2, 0);
+    }
+
+    private void AddSlot(AvatarItem item, Vector3 place)
+    {
+        var made = m_AvatarSlotPrefab!.CopyUnder(m_ScrollViewContent!.SceneObject);
+        made.Transform.LocalPosition = place;
+        var slot = made.GetComponent<AvatarItemSlotRegular>()!;
+        slot.Populate(item);
+        slot.DownloadAsset();
+    }
+}

@@ -1,0 +1,78 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The closet's button in town. It turns gold while a collection is new or can be rolled for nothing.</summary>
+public sealed class AvatarMapButtonEnabler : Component
+{
+    [Authored] internal Button? m_MapButton;
+    [Authored] internal SceneObject? m_NotificationBadge;
+    [Authored] internal Label? m_NotificationLabel;
+    [Authored] internal InfiniteModeImageSwapper? m_InfiniteModeImageSwapper;
+    [Authored] internal Sprite? m_GoldButtonSprite;
+    [Authored] internal Image? m_FreeCollectionsImage;
+
+    /// <summary>Shows what the button looks like. None: the one on the button.</summary>
+    [Authored] internal Image? m_Face;
+
+    private Sprite? m_UsualSprite;
+
+    public void UpdateNotificationBadge()
+    {
+        if (m_NotificationBadge == null)
+            return;
+        var preferences = Runtime.Preferences;
+        var hasRolls = preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0;
+        var isGold = hasRolls || preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
+        ShowFace(isGold);
+        m_NotificationBadge.IsActive = isGold || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
+        SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
+        SceneNodeView.SetActive(m_NotificationLabel, !hasRolls);
+    }
+
+    protected override void Created()
+    {
+        if (m_MapButton == null)
+            return;
+        var isOpen = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore);
+        m_MapButton.SceneObject.IsActive = isOpen;
+        if (isOpen)
+            UpdateNotificationBadge();
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+        GameEventManager.AddObserver<AvatarMapButtonBadgeUpdateEvent>(OnUpdateBadge);
+        GameEventManager.AddObserver<CollectionsHUDUpdate>(OnUpdateBadge);
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+        GameEventManager.RemoveObserver<AvatarMapButtonBadgeUpdateEvent>(OnUpdateBadge);
+        GameEventManager.RemoveObserver<CollectionsHUDUpdate>(OnUpdateBadge);
+    }
+
+    private void OnItemPurchased(GameEvent purchased)
+    {
+        Runtime.Preferences.SetInteger(PlayerDataController.AvatarNotificationKey, 1);
+        UpdateNotificationBadge();
+    }
+
+    private void OnUpdateBadge(GameEvent update) => UpdateNotificationBadge();
+
+    private void ShowFace(bool isGold)
+    {
+        var face = m_Face != null || m_MapButton == null ? m_Face : m_MapButton.GetComponent<Image>();
+        if (face == null)
+            return;
+        if (m_UsualSprite == null)
+            m_UsualSprite = face.Sprite;
+        if (m_InfiniteModeImageSwapper != null)
+            m_InfiniteModeImageSwapper.m_Disabled = isGold;
+        face.Sprite = isGold ? m_GoldButtonSprite
+            : m_InfiniteModeImageSwapper != null ? m_InfiniteModeImageSwapper.GetCurrentSprite()
+            : m_UsualSprite;
+    }
+}

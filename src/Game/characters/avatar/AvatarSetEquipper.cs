@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows the heroine in one set, for a screen that presents it.</summary>
+public sealed class AvatarSetEquipper : Component
+{
+    [Authored] internal int m_SetId;
+    [Authored] internal SceneObject? m_PimsyAvatar;
+    [Authored] internal Label? m_SetNameText;
+
+    public void LoadPimsyOutfit() =>
+        AvatarEquipManager.Instance.TryUnequipAllAndEquipSetById(m_SetId, m_PimsyAvatar);
+
+    public void SetNameText()
+    {
+        if (m_SetNameText != null && StaticConfigController.Instance.GetAvatarSet(m_SetId) is { } set)
+            m_SetNameText.Text = StringManager.Instance.GetString(set.locIdName);
+    }
+
+    protected override void Started()
+    {
+        CollectionUtils.SilentlySyncCollectionsData(abideCooldownPeriod: true);
+        if (m_SetId <= 0)
+            return;
+        LoadPimsyOutfit();
+        SetNameText();
+    }
+
+    protected override void Disabled() => AvatarEquipManager.Instance.UnEquipAll(false);
+}

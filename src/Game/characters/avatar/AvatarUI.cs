@@ -1,0 +1,142 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The heroine's closet. She wears whatever the player tries on; when he leaves, she keeps what is his.
+/// </summary>
+public sealed partial class AvatarUI : Component
+{
+    private const string IntroState = "intro";
+    private const float RetrySeconds = 0.2f;
+    private const float MusicSeconds = 2;
+
+    [Authored] internal SceneObject m_AvatarObject = null!;
+    [Authored] internal AvatarInfoSlideout m_ItemSlideout = null!;
+    [Authored] internal Animator m_IntroAnimator = null!;
+    [Authored] internal SkeletonGraphic m_PimsyAnimation = null!;
+
+    /// <summary>Dressed for the pictures of collections, where nobody sees her.</summary>
+    [Authored] internal SkeletonAnimation m_RenderTextureAvatar = null!;
+
+    /// <summary>Sees nobody else.</summary>
+    [Authored] internal Camera m_RenderTextureCamera = null!;
+
+    internal Texture? m_AvatarRenderTexture;
+
+    private bool m_TriedInitialEquip;
+    private bool m_StartedPlayingIdleAnim;
+
+    private static AvatarEquipManager Wardrobe => AvatarEquipManager.Instance;
+
+    public SceneObject GetAvatar() => m_AvatarObject;
+
+    public void OnCloseButtonPressed()
+    {
+        AvatarCollectionsSetListItem.Shared.s_ClosetClosing = true;
+        AvatarCollectionsSetListItem.ResetToOriginalAvatarEquip();
+        Wardrobe.NotifyServerWithTargetUpdates();
+        OnAvatarOutfitChanged.Post();
+        SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        var previous = MusicManager.Instance.PreviousMusicState;
+        DelayedCallbackExecutor.Instance.Add(() => MusicManager.Instance.PlayMusicState(previous), MusicSeconds);
+        SkeletonUtils.Play(m_PimsyAnimation, "Celebration", true, null);
+    }
+
+    public void OnAvatarItemSelected(GameEvent selected)
+    {
+        var item = ((OnAvatarOutfitChangedinCloset)selected).AvatarItemConfig;
+        var isWorn = Wardrobe.IsAvatarItemEquipped(item.id);
+        m_ItemSlideout.SceneObject.IsActive = isWorn;
+        if (isWorn)
+            m_ItemSlideout.Populate(item);
+    }
+
+    public void OnAvatarSlideoutDisabled(GameEvent? disabled) => m_ItemSlideout.SceneObject.IsActive = false;
+
+    /// <summary>Shows the memento for its clothes, if there is one.</summary>
+    public void OnAvatarCollectionSetChanged(GameEvent changed)
+    {
+        m_ItemSlideout.SceneObject.IsActive = false;
+        var config = StaticConfigController.Instance;
+        var collection = config.GetCollectionById(((AvatarCollectionSetChanged)changed).AvatarCollectionId);
+        if (CollectionUtils.GetFirstAvatarItemForCollection(collection) is not { } item
+            || config.GetAvatarSet(item.setId) is not { } set
+            || config.GetMementoForAvatarSet(set) is not { } memento || !memento.IsValid(true))
+            return;
+        m_ItemSlideout.SceneObject.IsActive = true;
+        m_ItemSlideout.Populate(memento, StringManager.Instance.GetString(collection!.locIdName));
+    }
+
+    /// <summary>That scene has dressed a figure of its own.</summary>
+    public void OnCollectionSceneClosed(GameEvent closed) => Wardrobe.SetTarget(m_AvatarObject);
+
+    protected override void Created()
+    {
+        m_AvatarRenderTexture = new Texture(
+            AvatarCollectionsSetListItem.PictureWidth, AvatarCollectionsSetListItem.PictureHeight);
+        m_RenderTextureCamera.Target = m_AvatarRenderTexture;
+        ManualAvatarEquipsComponent.InitializeFor(m_RenderTextureAvatar);
+        ManualAvatarEquipsComponent.InitializeFor(m_PimsyAnimation);
+    }
+
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
+        GameEventManager.AddObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
+        GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
+        GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
+        AvatarCollectionsSetListItem.TakeSnapshot();
+    }
+
+    protected override void Started()
+    {
+        Wardrobe.SetTarget(m_AvatarObject);
+        m_ItemSlideout.SceneObject.IsActive = false;
+        SkeletonUtils.Play(m_PimsyAnimation, "TravelingFastSide", true, null);
+        Runtime.Preferences.SetInteger(PlayerDataController.AvatarNotificationKey, 0);
+        if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapAvatarStore)
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapAvatarStore);
+        StartCheats();
+    }
+
+    protected override void Frame()
+    {
+        if (!m_TriedInitialEquip)
+        {
+            m_TriedInitialEquip = true;
+            Wardrobe.TryEquipSavedOutfit(_ => DelayedCallbackExecutor.Instance.Add(
+                () => m_TriedInitialEquip = false, RetrySeconds));
+            Wardrobe.ForceRefresh();
+            AvatarCollectionsSetListItem.TakeSnapshot();
+        }
+        UpdatePimsyAnimations();
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
+        GameEventManager.RemoveObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
+        GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
+        GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
+        AvatarCollectionsSetListItem.ForgetSnapshot();
+        Wardrobe.UnEquipAll(true);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_AvatarRenderTexture != null)
+            m_AvatarRenderTexture.Destroy();
+    }
+
+    /// <summary>She stops when she has walked in.</summary>
+    private void UpdatePimsyAnimations()
+    {
+        if (m_StartedPlayingIdleAnim || m_IntroAnimator.CurrentState()?.Name != IntroState
+            || m_IntroAnimator.GetNormalisedTime() < 1)
+            return;
+        m_StartedPlayingIdleAnim = true;
+        SkeletonUtils.Play(m_PimsyAnimation, "Idle1", true, null);
+    }
+}

@@ -1,0 +1,260 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// Its picture: the heroine in these clothes. All cards share one figure for that, and take turns. She can only be dressed
+/// in one place at a time, so the closet's own figure gets its clothes back when the last card has its picture.
+/// </remarks>
+public sealed partial class AvatarCollectionsSetListItem
+{
+    internal const int PictureWidth = 392;
+    internal const int PictureHeight = 512;
+
+    private const float PixelsPerUnit = 200;
+    private const float DressingSeconds = 0.1f;
+    private const int PoseCount = 6;
+
+    [Authored] internal Image? m_AvatarImage;
+
+    /// <summary>While the player has nothing of it.</summary>
+    [Authored] internal Material? m_GrayscaleShader;
+
+    /// <summary>While something is missing.</summary>
+    [Authored] internal Material? m_GrayscaleRangeShader;
+
+    /// <summary>In the order of the items; none for what is not there yet.</summary>
+    private AvatarItemAsset?[] m_AvatarAssets = [];
+
+    private SkeletonAnimation? m_RenderTextureAnimation;
+    private Camera? m_RenderTextureCamera;
+    private Texture? m_Picture;
+    private int m_NumAssetsDownloading;
+    private bool m_HasRendered;
+    private bool m_HasTurn;
+
+    internal static SharedState Shared => GameState.Of<SharedState>();
+
+    /// <summary>Dresses the closet's figure again as it was before the first picture.</summary>
+    public static void ResetToOriginalAvatarEquip()
+    {
+        var shared = Shared;
+        if (shared.s_OriginalAvatarTarget == null)
+            return;
+        var wardrobe = AvatarEquipManager.Instance;
+        wardrobe.SetTarget(shared.s_OriginalAvatarTarget);
+        wardrobe.UnEquipAll(true);
+        // First what is the player's, then what he tries on over that.
+        var worn = shared.s_OriginalAvatarIds ?? [];
+        Equip(shared.m_OriginalOwnedIds);
+        if (!worn.Exists(static id => TypeOf(id) == AvatarItem.CategoryType.Torso))
+            wardrobe.UnEquipOutfit(0);
+        Equip(worn);
+
+        static AvatarItem.CategoryType? TypeOf(int id) =>
+            StaticConfigController.Instance.GetAvatarItemById(id)?.categoryType;
+
+        void Equip(IEnumerable<int> ids)
+        {
+            foreach (var id in ids)
+            {
+                var asset = StaticConfigController.Instance.GetAvatarItemById(id) is { } item
+                    ? AvatarDataUtils.GetAvatarItemAsset(item)
+                    : null;
+                if (asset != null)
+                    wardrobe.Equip(id, asset);
+            }
+        }
+    }
+
+    /// <summary>What she wears in the closet now is what she gets back later.</summary>
+    internal static void TakeSnapshot()
+    {
+        var (shared, wardrobe) = (Shared, AvatarEquipManager.Instance);
+        if (shared.s_RenderingInProgress)
+            return;
+        shared.s_OriginalAvatarAssets = wardrobe.GetEquippedAvatarAssets();
+        shared.s_OriginalAvatarIds = wardrobe.GetEquippedAvatarIds();
+        shared.m_OriginalOwnedIds = wardrobe.GetOwnedAvatarIds();
+    }
+
+    internal static void ForgetSnapshot()
+    {
+        var shared = Shared;
+        (shared.s_OriginalAvatarAssets, shared.s_OriginalAvatarIds, shared.m_OriginalOwnedIds) = (null, null, []);
+    }
+
+    /// <summary>Nobody looks at the cards any more.</summary>
+    internal static void StopRendering()
+    {
+        var shared = Shared;
+        shared.s_RenderingInProgress = false;
+        shared.m_Waiting.Clear();
+        if (!shared.s_ClosetClosing)
+            ResetToOriginalAvatarEquip();
+    }
+
+    protected override void Created()
+    {
+        var scene = SceneObject.Scene;
+        var closet = scene?.Find<AvatarUI>(withInactive: true);
+        if (closet == null)
+            return;
+        (m_RenderTextureAnimation, m_RenderTextureCamera) = (closet.m_RenderTextureAvatar, closet.m_RenderTextureCamera);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_Picture != null)
+            m_Picture.Destroy();
+    }
+
+    private void DownloadAssets()
+    {
+        m_AvatarAssets = new AvatarItemAsset[m_AvatarItems.Count];
+        var loader = DLCController.Instance.AssetLoader;
+        foreach (var (i, item) in m_AvatarItems.Index())
+        {
+            if (item.GetPrefab() is not { } prefab)
+                continue;
+            m_NumAssetsDownloading++;
+            loader.LoadAsync<AvatarItemAsset>(prefab.Path, (_, asset) => OnAvatarItemLoaded(i, asset));
+        }
+        if (m_CustomBG != null && m_AvatarCollection.GetBackgroundOverride() is { } background)
+            IconUtils.LoadImageAsync(m_CustomBG, background, null);
+    }
+
+    private void OnAvatarItemLoaded(int place, AvatarItemAsset? asset)
+    {
+        if (!Live.Exists(this) || asset == null)
+            return;
+        m_AvatarAssets[place] = asset;
+        m_NumAssetsDownloading--;
+        if (m_NumAssetsDownloading == 0)
+            TakeTurn();
+    }
+
+    private IEnumerable<(AvatarItem Item, AvatarItemAsset Asset)> FindLoaded() => m_AvatarItems
+        .Zip(m_AvatarAssets)
+        .Where(static pair => pair.Second != null)
+        .Select(static pair => (pair.First, pair.Second!));
+
+    /// <returns>False when the card needs no picture. If it has to wait, it is called later.</returns>
+    private bool TakeTurn()
+    {
+        if (m_HasRendered || m_AvatarItems.Count == 0 || m_NumAssetsDownloading > 0 || m_RenderTextureAnimation == null)
+            return false;
+        var shared = Shared;
+        if (shared.s_RenderingInProgress)
+        {
+            shared.m_Waiting.Add(this);
+            return true;
+        }
+        if (shared.s_OriginalAvatarTarget == null)
+        {
+            TakeSnapshot();
+            shared.s_OriginalAvatarTarget = GetAvatarUIAvatar();
+            UpdateIsEquipped();
+        }
+        shared.m_Waiting.Remove(this);
+        (shared.s_RenderingInProgress, m_HasTurn) = (true, true);
+        AvatarEquipManager.Instance.SetTarget(m_RenderTextureAnimation.SceneObject);
+        EquipAvatarItems();
+        return true;
+    }
+
+    private void GiveTurnBack()
+    {
+        Shared.m_Waiting.Remove(this);
+        if (!m_HasTurn)
+            return;
+        (m_HasTurn, Shared.s_RenderingInProgress) = (false, false);
+    }
+
+    private SceneObject? GetAvatarUIAvatar()
+    {
+        var closet = SceneObject.Scene?.Find<AvatarUI>(withInactive: true);
+        return closet == null ? null : closet.GetAvatar();
+    }
+
+    private void EquipAvatarItems()
+    {
+        var shared = Shared;
+        SkeletonUtils.Play(m_RenderTextureAnimation, $"CollectionsPose{shared.animNum}", true, null);
+        shared.animNum = shared.animNum % PoseCount + 1;
+        var wardrobe = AvatarEquipManager.Instance;
+        wardrobe.UnEquipAll(true);
+        foreach (var (item, asset) in FindLoaded())
+            wardrobe.Equip(item.id, asset);
+        StartRoutine(ApplyGrayscaleAndCaptureRenderTexture());
+    }
+
+    private IEnumerator<Wait> ApplyGrayscaleAndCaptureRenderTexture()
+    {
+        if (!Shared.s_ClosetClosing)
+            yield return Wait.Seconds(DressingSeconds);
+        if (Shared.s_ClosetClosing)
+        {
+            GiveTurnBack();
+            ResetToOriginalAvatarEquip();
+            yield break;
+        }
+        ApplyGrayscaleToAvatar();
+        CaptureRenderTexture();
+        GiveTurnBack();
+        m_HasRendered = true;
+        if (Shared.m_Waiting.Count == 0)
+            ResetToOriginalAvatarEquip();
+        else
+            DelayedCallbackExecutor.Instance.Add(static () => AvatarClosetRTNotInUse.Post());
+    }
+
+    private void ApplyGrayscaleToAvatar() => m_RenderTextureAnimation!.Material =
+        m_IsOwned ? null : m_AvatarPiecesOwned == 0 ? m_GrayscaleShader : m_GrayscaleRangeShader;
+
+    private void CaptureRenderTexture()
+    {
+        if (m_RenderTextureCamera == null || m_AvatarImage == null)
+            return;
+        m_Picture = new Texture(PictureWidth, PictureHeight);
+        m_RenderTextureCamera.DrawNow(m_Picture);
+        m_AvatarImage.Sprite = new Sprite(
+            m_Picture, new Rect(0, 0, PictureWidth, PictureHeight), new Vector2(PictureWidth, PictureHeight) / 2,
+            PixelsPerUnit);
+        m_AvatarImage.Colour = m_AvatarImage.Colour with { A = 1 };
+    }
+
+    private void UpdateIsEquipped()
+    {
+        var shared = Shared;
+        if (shared.s_OriginalAvatarIds is { Count: 0 })
+            TakeSnapshot();
+        m_IsEquipped = shared.s_OriginalAvatarIds is { } worn && m_AvatarItems.TrueForAll(item => worn.Contains(item.id));
+    }
+
+    private void OnRTRenderingComplete(GameEvent free)
+    {
+        if (Shared.m_Waiting.Contains(this))
+            TakeTurn();
+    }
+
+    /// <summary>There will be other cards when that scene has closed.</summary>
+    private void OnCollectionSceneOpened(GameEvent opened) => m_HasRendered = true;
+
+    /// <summary>What all cards have in common.</summary>
+    internal sealed class SharedState
+    {
+        public bool s_RenderingInProgress;
+        public bool s_ClosetClosing;
+        public List<int>? s_OriginalAvatarIds;
+        public List<AvatarItemAsset>? s_OriginalAvatarAssets;
+        public List<int> m_OriginalOwnedIds = [];
+        public SceneObject? s_OriginalAvatarTarget;
+
+        /// <summary>The next pose.</summary>
+        public int animNum = 1;
+
+        public readonly HashSet<AvatarCollectionsSetListItem> m_Waiting = [];
+    }
+}

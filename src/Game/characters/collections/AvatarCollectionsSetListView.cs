@@ -1,0 +1,136 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A card for each collection of clothes that can be rolled for, or has been.</summary>
+public sealed class AvatarCollectionsSetListView : Component
+{
+    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal Label? m_FeatureLockedText;
+    [Authored] internal Label? m_NonAvailableText;
+    [Authored] internal float leftPadding = 8;
+    [Authored] internal float topPadding = 10;
+    [Authored] internal float bottomPadding = 20;
+    [Authored] internal int numColumns = 3;
+
+    private bool m_IsInitialized;
+
+    private static bool IsFeatureUnlocked =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections);
+
+    /// <summary>
+    /// Running ones come first and complete ones last; of the others those of which the player has most, then those that
+    /// end first. What is equal otherwise keeps the order of the server.
+    /// </summary>
+    public static int CollectionsSortFunction(Collection a, Collection b)
+    {
+        if (!a.Valid || !b.Valid)
+            return b.Valid.CompareTo(a.Valid);
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var (isRunning, isOtherRunning) = (IsTagActive(a), IsTagActive(b));
+        if (isRunning || isOtherRunning)
+            return isRunning == isOtherRunning ? a.order.CompareTo(b.order) : isOtherRunning.CompareTo(isRunning);
+        var (isComplete, isOtherComplete) =
+            (CollectionUtils.AreAllSpecialItemsOwned(a), CollectionUtils.AreAllSpecialItemsOwned(b));
+        if (isComplete || isOtherComplete)
+            return isComplete == isOtherComplete ? a.order.CompareTo(b.order) : isComplete.CompareTo(isOtherComplete);
+        var owned = b.ownedItemIds.Length.CompareTo(a.ownedItemIds.Length);
+        if (owned != 0)
+            return owned;
+        var (hasDates, hasOtherDates) = (HasDates(a), HasDates(b));
+        if (a.ownedItemIds.Length == 0 && hasDates != hasOtherDates)
+            return hasDates ? -1 : 1;
+        var end = a.ownedItemIds.Length == 0 && hasDates ? a.endDate.CompareTo(b.endDate) : 0;
+        return end != 0 ? end : a.order.CompareTo(b.order);
+
+        bool IsTagActive(Collection collection) =>
+            collection.HasActiveTag() && TagUtils.AreAnyTagsActive(collection.activeTag, now);
+
+        static bool HasDates(Collection collection) => collection is { startDate: not 0, endDate: not 0 };
+    }
+
+    public void OnCollectionsUpdateRequestFinished(bool succeeded, CollectionsGetResponse? response, string? message)
+    {
+        if (!Live.Exists(this))
+            return;
+        if (!succeeded)
+        {
+            SceneUtils.DisplayGenericMessagePopup(
+                StringManager.Instance.GetString("CharacterLibrary:Collections:Error:Title"), message ?? "");
+            return;
+        }
+        DelayedCallbackExecutor.Instance.Add(() =>
+        {
+            if (!Live.Exists(this) || m_IsInitialized)
+                return;
+            Populate();
+            m_IsInitialized = true;
+        });
+    }
+
+    /// <summary>With new cards.</summary>
+    public void OnResetAvatarCollectionsListView(GameEvent? closed)
+    {
+        if (m_ScrollViewContent != null)
+            m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
+        Populate();
+    }
+
+    public void Populate()
+    {
+        if (m_ScrollViewContent == null || m_SlotPrefab == null)
+            return;
+        var collections = CollectionUtils.GetCollectionsByType(AwardableItemType.AvatarItem);
+        collections.Sort(CollectionsSortFunction);
+        SceneNodeView.SetActive(m_NonAvailableText, collections.Count == 0 && IsFeatureUnlocked);
+        if (collections.Count == 0)
+            return;
+        var size = ((CanvasTransform)m_SlotPrefab.Transform).Size;
+        var rows = (collections.Count - 1) / numColumns + 1;
+        m_ScrollViewContent.SetSize(Axis.Vertical, (size.Y + topPadding) * rows + bottomPadding);
+        foreach (var (i, collection) in collections.Index())
+        {
+            var (row, column) = (i / numColumns, i % numColumns);
+            var card = m_SlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
+            card.Transform.LocalPosition = new Vector3(
+                leftPadding + size.X / 2 + column * (size.X + leftPadding),
+                -topPadding - size.Y / 2 - row * (size.Y + topPadding),
+                0);
+            card.GetComponent<AvatarCollectionsSetListItem>()!.SetData(collection.config!, collection.status!);
+        }
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CollectionsLoaded);
+    }
+
+    protected override void Created()
+    {
+        GameEventManager.AddObserver<OnAvatarOutfitChangedinCloset>(OnAvatarOutfitChangedinCloset);
+        GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarOutfitChangedinCloset);
+        AvatarCollectionsSetListItem.Shared.s_ClosetClosing = false;
+    }
+
+    protected override void Enabled()
+    {
+        if (!m_IsInitialized)
+            CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdateRequestFinished);
+        GameEventManager.AddObserver<CollectionSceneClosed>(OnResetAvatarCollectionsListView);
+        DisableAvatarSlideoutEvent.Post();
+        SceneNodeView.SetActive(m_FeatureLockedText, !IsFeatureUnlocked);
+        SceneNodeView.SetActive(m_NonAvailableText, false);
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<CollectionSceneClosed>(OnResetAvatarCollectionsListView);
+        AvatarCollectionsSetListItem.StopRendering();
+    }
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<OnAvatarOutfitChangedinCloset>(OnAvatarOutfitChangedinCloset);
+        GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarOutfitChangedinCloset);
+    }
+
+    private static void OnAvatarOutfitChangedinCloset(GameEvent changed) => AvatarCollectionsSetListItem.TakeSnapshot();
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Who stands beside the pinata: the heroine, who cheers, or the guest whose skin was won. He walks on, puts it on and
+/// dances.
+/// </summary>
+public sealed class CollectionPinataCharacterContainer : Component
+{
+    private const int NoSkin = -1;
+
+    [Authored] internal SceneObject? m_AvatarPrefab;
+    [Authored] internal float m_AvatarScale = 11;
+    [Authored] internal float m_CharacterScale = 0.1f;
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal CollectionPinataScene? m_PinataScene;
+
+    private SkeletonGraphic? m_AvatarAnimation;
+    private SkeletonGraphic? m_CharacterGraphic;
+    private Character? m_CharacterConfig;
+    private int m_NewCharacterSkin = NoSkin;
+    private ParticleAtLocation? m_ParticleSpawner;
+
+    /// <summary>After a guest has changed his clothes.</summary>
+    public static void CharacterEquipSkinRequestDelegate(bool succeeded, CharacterUpgradeResponse? response)
+    {
+        if (!succeeded || response is null)
+            return;
+        var first = response.Rewards.FirstOrDefault();
+        OnCollectionsRewardGiven.Post(first?.type ?? AwardableItemType.Nothing, first?.refId ?? 0);
+    }
+
+    public void PopulateWithAvatar()
+    {
+        if (m_AvatarPrefab == null || m_AvatarAnimation != null)
+            return;
+        var avatar = m_AvatarPrefab.CopyUnder(SceneObject);
+        avatar.Transform.LocalPosition = default;
+        avatar.Transform.LocalScale = new Vector3(m_AvatarScale, m_AvatarScale, 1);
+        m_AvatarAnimation = avatar.GetComponent<SkeletonGraphic>();
+        ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnimation);
+        Play(m_AvatarAnimation, "Idle1");
+        SetAvatarAsEquipTarget();
+    }
+
+    public void SetAvatarAsEquipTarget()
+    {
+        if (m_AvatarAnimation != null)
+            AvatarEquipManager.Instance.SetTarget(m_AvatarAnimation.SceneObject);
+    }
+
+    /// <summary>He comes in what he wears now. Whom the player does not know stays away.</summary>
+    public void PopulateWithCharacter(Character characterConfig, int skinOverrideId)
+    {
+        if (CharacterDataUtils.GetCharacterData(characterConfig.id) is not { } data)
+            return;
+        (m_CharacterConfig, m_NewCharacterSkin) = (characterConfig, skinOverrideId);
+        // The player's record has the new skin already, and a base skin is worn at once.
+        var old = data.CurrentSkinId == skinOverrideId ? characterConfig.defaultSkin?.id ?? skinOverrideId : data.CurrentSkinId;
+        CreateCharacterGraphic(old);
+        SceneNodeView.SetActive(m_CharacterGraphic, false);
+        PlayWalkOnAnimation();
+    }
+
+    public void CreateCharacterGraphic(int skinId)
+    {
+        var made = m_CharacterConfig is null
+            ? null
+            : NewCharacterLibraryCharacterView.CreateCharacterGraphic(m_CharacterConfig, skinId, SceneObject);
+        m_CharacterGraphic = made == null ? null : made.FindBelow<SkeletonGraphic>(withInactive: true);
+        if (m_CharacterGraphic == null)
+            return;
+        m_CharacterGraphic.Transform.LocalPosition = default;
+        Face(1);
+    }
+
+    public void RemoveAllSkeletonGraphics()
+    {
+        foreach (var graphic in SceneObject.FindAllBelow<SkeletonGraphic>())
+        {
+            if (graphic != m_AvatarAnimation)
+                graphic.SceneObject.Destroy();
+        }
+        m_CharacterGraphic = null;
+    }
+
+    public void PlayWalkOnAnimation()
+    {
+        if (m_Animator != null)
+            m_Animator.SetFlag("WalkOn", true);
+    }
+
+    public void PlayWalkOffAnimation()
+    {
+        if (m_Animator == null || m_CharacterGraphic == null)
+            return;
+        Face(-1);
+        m_Animator.SetFlag("WalkOff", true);
+    }
+
+    /// <summary>Room for the next guest.</summary>
+    public void OnPlayAgain() => PlayWalkOffAnimation();
+
+    public void CharacterWalkOnStarted()
+    {
+        SceneNodeView.SetActive(m_CharacterGraphic, true);
+        Play(m_CharacterGraphic, "Traveling");
+    }
+
+    public void CharacterWalkOnFinished()
+    {
+        if (m_Animator != null)
+            m_Animator.SetFlag("WalkOn", false);
+        Play(m_CharacterGraphic, "Tap");
+        if (m_PinataScene != null)
+            m_PinataScene.PlayRewardFlyToCharacterAnimation();
+    }
+
+    public void CharacterWalkOffStarted() => Play(m_CharacterGraphic, "Traveling");
+
+    public void CharacterWalkOffFinished()
+    {
+        if (m_Animator != null)
+            m_Animator.SetFlag("WalkOff", false);
+        RemoveAllSkeletonGraphics();
+    }
+
+    public void OnPinataHit() => React("CinematicHappy2");
+
+    public void OnPinataBreak() => React("ExcitedJump");
+
+    public void PlayPoofParticleOnAvatar() => Burst(m_AvatarAnimation);
+
+    public void OnRewardFlyToCharacterFinsihed()
+    {
+        RemoveAllSkeletonGraphics();
+        CreateCharacterGraphic(m_NewCharacterSkin);
+        Play(m_CharacterGraphic, "Dance1");
+        Burst(m_CharacterGraphic);
+    }
+
+    protected override void Started() => m_ParticleSpawner = GetComponent<ParticleAtLocation>();
+
+    private static void Play(SkeletonGraphic? graphic, string animation)
+    {
+        if (graphic != null && SkeletonUtils.FindAnimation(graphic, animation) is not null)
+            SkeletonUtils.Play(graphic, animation, true, null);
+    }
+
+    private void React(string animation)
+    {
+        if (m_AvatarAnimation != null)
+            SkeletonUtils.Play(m_AvatarAnimation, animation, false, _ => Play(m_AvatarAnimation, "CinematicIdle"));
+    }
+
+    private void Face(float direction) => m_CharacterGraphic!.Transform.LocalScale =
+        new Vector3(direction * m_CharacterScale, m_CharacterScale, 1);
+
+    private void Burst(SkeletonGraphic? graphic)
+    {
+        if (graphic == null || m_ParticleSpawner == null)
+            return;
+        var place = graphic.Transform.LocalPosition;
+        m_ParticleSpawner.PlayParticleAt(place.X, place.Y);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The pinata on its rope. It hangs in a world that is a hundred times smaller than the screen.</remarks>
+public sealed partial class CollectionPinataScene
+{
+    private const float UnitsPerPhysicsUnit = 100;
+
+    /// <summary>It has fallen apart, and stays so.</summary>
+    private const string LastTap = "Tap5";
+
+    [Authored] internal SkeletonGraphic? m_PinataAnimation;
+    [Authored] internal PhysicsTouch? m_PhysicsObject;
+    [Authored] internal RigidBody? m_PhysicsPinata;
+    [Authored] internal DistanceJoint? m_PhysicsJoint;
+
+    /// <summary>Where it hangs at rest.</summary>
+    [Authored] internal SceneObject? m_PhysObj1;
+
+    /// <summary>Where its rope is tied.</summary>
+    [Authored] internal SceneObject? m_PhysObj2;
+
+    [Authored] internal SceneObject? m_HandSwipeContainer;
+    [Authored] internal Animator? m_HandSwipeAnimator;
+    [Authored] internal int m_NumHits = 3;
+    [Authored] internal float m_NumSecondsBeforeShowingHandSwipe = 5;
+
+    private ParticleAtLocation? m_ParticleSpawner;
+    private int m_Taps;
+    private bool m_AllowingPinataInteraction;
+    private float m_NumSecondsWithNoInteraction;
+
+    public static Vector3 PhysicsToUICoordinates(Vector3 place) => place * UnitsPerPhysicsUnit;
+
+    public static Vector3 UIToPhysicsCoordinates(Vector3 place) => place / UnitsPerPhysicsUnit;
+
+    /// <param name="touchPosition">In the world of the pinata.</param>
+    public void OnPinataHit(Vector3 touchPosition)
+    {
+        if (!m_AllowingPinataInteraction)
+            return;
+        m_NumSecondsWithNoInteraction = 0;
+        SceneNodeView.SetActive(m_TutorialText, false);
+        Burst(PhysicsToUICoordinates(touchPosition));
+        m_Taps++;
+        if (m_Taps < m_NumHits)
+        {
+            if (m_CharacterContainer != null)
+                m_CharacterContainer.OnPinataHit();
+            if (TutorialUtils.IsCollectionsTutorialActive())
+                PlayTutorialSwipeAnimation();
+        }
+        else
+        {
+            Break();
+        }
+        SkeletonUtils.Play(m_PinataAnimation, $"Tap{m_Taps}", false, OnPinataAnimationComplete);
+        Audio.PlaySound(Sounds + "collections_pinata_swipe_multisound");
+    }
+
+    public void AllowPinataInteraction(bool isAllowed)
+    {
+        if (m_PhysicsObject != null)
+            m_PhysicsObject.SetIsInteractable(isAllowed);
+        m_AllowingPinataInteraction = isAllowed;
+        SceneNodeView.SetActive(m_TutorialText, isAllowed);
+        m_CloseButton.SceneObject.IsActive = !isAllowed;
+        if (!isAllowed)
+            return;
+        m_NumSecondsWithNoInteraction = 0;
+        if (TutorialUtils.IsCollectionsTutorialActive())
+            PlayTutorialSwipeAnimation();
+    }
+
+    public void PlayTutorialSwipeAnimation()
+    {
+        if (m_HandSwipeAnimator != null)
+            m_HandSwipeAnimator.SetFlag("Showing", true);
+    }
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    private void BeginSwiping()
+    {
+        m_Taps = 0;
+        HideReward();
+        HideBuyButtons();
+        SceneNodeView.SetActive(m_DiscountBadgeContainer, false);
+        AllowPinataInteraction(true);
+        SkeletonUtils.Play(m_PinataAnimation, "Idle", false, null);
+    }
+
+    private void Break()
+    {
+        ShowReward();
+        AllowPinataInteraction(false);
+        for (var i = 0; i < m_NumHits && m_PinataAnimation != null; i++)
+            Burst(m_PinataAnimation.Transform.LocalPosition);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PinataBroke);
+        Audio.PlaySound(Sounds + "collections_pinata_break_open_flourish");
+        if (m_CharacterContainer != null)
+            m_CharacterContainer.OnPinataBreak();
+    }
+
+    private void OnPinataAnimationComplete(string animation)
+    {
+        if (animation == LastTap)
+            return;
+        var next = animation == "Intro" ? "Idle" : $"Idle{m_Taps}";
+        SkeletonUtils.Play(m_PinataAnimation, next, false, null);
+    }
+
+    private void PlacePinata()
+    {
+        if (m_PhysicsPinata == null || m_PhysicsJoint == null || m_PhysObj1 == null || m_PhysObj2 == null)
+            return;
+        m_PhysicsPinata.Transform.LocalPosition = UIToPhysicsCoordinates(m_PhysObj1.Transform.LocalPosition);
+        (m_PhysicsPinata.Rotation, m_PhysicsPinata.Velocity, m_PhysicsPinata.AngularVelocity) = (0, Vector2.Zero, 0);
+        m_PhysicsJoint.ConnectedAnchor = Flat(UIToPhysicsCoordinates(m_PhysObj2.Transform.LocalPosition));
+    }
+
+    /// <summary>The rope stays straight.</summary>
+    private void FollowPinata()
+    {
+        if (m_PinataAnimation == null || m_PhysicsJoint == null)
+            return;
+        // Both worlds have the middle of the screen in common, and the camera has to see as much as the canvas shows.
+        if (m_PhysicsObject != null && m_PhysicsObject.m_PhysicsIdentityCamera != null)
+            m_PhysicsObject.m_PhysicsIdentityCamera.HalfHeight =
+                m_PinataAnimation.SceneObject.FindAbove<Canvas>()!.Root.Transform.Size.Y / 2 / UnitsPerPhysicsUnit;
+        var place = m_PhysicsPinata == null ? Vector3.Zero : m_PhysicsPinata.Transform.LocalPosition;
+        m_PinataAnimation.Transform.LocalPosition = PhysicsToUICoordinates(place);
+        var rope = Flat(place) - m_PhysicsJoint.ConnectedAnchor;
+        var angle = rope.Length() < 1e-5f ? 0 : float.RadiansToDegrees(MathF.Atan2(rope.X, -rope.Y));
+        m_PinataAnimation.Transform.LocalAngles = new Vector3(0, 0, angle);
+    }
+
+    private void WaitForSwipe()
+    {
+        if (!m_AllowingPinataInteraction)
+            return;
+        m_NumSecondsWithNoInteraction += Runtime.Clock.FrameTime;
+        if (m_NumSecondsWithNoInteraction < m_NumSecondsBeforeShowingHandSwipe)
+            return;
+        m_NumSecondsWithNoInteraction = 0;
+        PlayTutorialSwipeAnimation();
+    }
+
+    private void Burst(Vector3 place)
+    {
+        if (m_ParticleSpawner != null)
+            m_ParticleSpawner.PlayParticleAt(place.X, place.Y);
+    }
+}

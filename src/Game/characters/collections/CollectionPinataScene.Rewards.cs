@@ -1,0 +1,187 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What there is to win, and how it gets to who will wear it.</remarks>
+public sealed partial class CollectionPinataScene
+{
+    private const float FlightDelay = 1;
+
+    /// <summary>Where a prize appears, below the middle of the pinata.</summary>
+    private static readonly Vector3 s_RewardPlace = new(0, -74, 0);
+
+    [Authored] internal CanvasTransform? m_ScrollViewContent;
+
+    /// <summary>The first tile. The others are copies.</summary>
+    [Authored] internal ItemDisplay? m_ItemDisplay;
+
+    [Authored] internal float m_RewardsSpaceing = 10;
+    [Authored] internal ItemDisplay? m_RewardDisplay;
+
+    /// <summary>Behind a skin.</summary>
+    [Authored] internal Image? m_RewardBacking;
+
+    [Authored] internal Animator? m_RewardAnimator;
+    [Authored] internal CanvasTransform? m_RewardIconTransform;
+
+    /// <summary>Its object holds the spots where something bursts, "CelebrationParticleSpot1" and so on.</summary>
+    [Authored] internal Animator? m_CelebrationAnimator;
+
+    [Authored] internal ParticleAtLocation? m_CelebrationSpawner;
+
+    /// <summary>All that is centred where guests are won.</summary>
+    [Authored] internal SceneObject[] m_CentredParts = [];
+
+    private readonly List<ItemDisplayWithId> m_ItemDisplaysWithId = [];
+
+    public void PlayRewardFlyToCharacterAnimation() => Fly("FlyToCharacter");
+
+    public void OnCharacterWalkOnFinished() => PlayRewardFlyToCharacterAnimation();
+
+    public void RewardFlyToCharacterAnimationFinished()
+    {
+        if (m_RewardAnimator != null)
+        {
+            m_RewardAnimator.SetFlag("FlyToAvatar", false);
+            m_RewardAnimator.SetFlag("FlyToCharacter", false);
+        }
+        HideReward();
+        if (m_CharacterContainer != null && m_IsCharacterCollection)
+        {
+            m_CharacterContainer.OnRewardFlyToCharacterFinsihed();
+        }
+        else if (m_CharacterContainer != null && m_RewardedItem is not null)
+        {
+            m_CharacterContainer.PlayPoofParticleOnAvatar();
+            EquipItem(m_RewardedItem);
+        }
+        Audio.PlaySound(Sounds + "collections_character_equip_poof");
+        if (!CollectionUtils.AreAllSpecialItemsOwned(m_Collection))
+            UpdatePriceDisplay();
+        else if (m_CelebrationAnimator != null)
+            m_CelebrationAnimator.SetFlag("Celebrate", true);
+    }
+
+    public void OnCelebrationPlayEffect(int i)
+    {
+        var spot = m_CelebrationAnimator == null
+            ? null
+            : m_CelebrationAnimator.SceneObject.FindChild($"CelebrationParticleSpot{i}");
+        if (spot != null && m_CelebrationSpawner != null)
+        {
+            var place = spot.Transform.LocalPosition;
+            m_CelebrationSpawner.PlayParticleAt(place.X, place.Y);
+        }
+        Audio.PlaySound(Sounds + "collections_confetti_poof");
+    }
+
+    public void OnCelebrationDone() => OnCloseButton();
+
+    /// <summary>A row in the middle, as long as it fits there.</summary>
+    private void BuildItemStrip()
+    {
+        if (m_ItemDisplay == null || m_ScrollViewContent == null || m_Collection.items.Length == 0)
+            return;
+        m_ItemDisplay.SceneObject.IsActive = true;
+        var first = (CanvasTransform)m_ItemDisplay.Transform;
+        var (step, count) = (first.Size.X + m_RewardsSpaceing, m_Collection.items.Length);
+        var x = Math.Max(
+            first.Size.X / 2 + m_ScrollViewContent.Size.X / 2 - count / 2f * step,
+            first.Size.X / 2 + m_RewardsSpaceing);
+        var place = first.LocalPosition;
+        foreach (var (i, entry) in m_Collection.items.Index())
+        {
+            var display = i == 0
+                ? m_ItemDisplay
+                : m_ItemDisplay.SceneObject.CopyUnder(m_ItemDisplay.SceneObject.Parent!).GetComponent<ItemDisplay>()!;
+            display.Transform.LocalPosition = place with { X = x + i * step };
+            Show(display, entry.item!);
+            m_ItemDisplaysWithId.Add(new ItemDisplayWithId(entry.id, display));
+        }
+        m_ScrollViewContent.SetSize(Axis.Horizontal, Math.Max(
+            m_ScrollViewContent.Size.X, 2 * m_RewardsSpaceing + count * step));
+        UpdateCheckMarks();
+    }
+
+    private static void Show(ItemDisplay display, ItemQuantity item)
+    {
+        display.Populate(item);
+        SceneNodeView.SetActive(
+            display.SceneObject.FindChild("QuantityBG"),
+            item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem));
+    }
+
+    private void UpdateCheckMarks()
+    {
+        foreach (var (id, display) in m_ItemDisplaysWithId)
+        {
+            if (m_Collection.ownedItemIds.Contains(id))
+                SceneNodeView.SetActive(display.SceneObject.FindChild("CheckMarkImage"), true);
+        }
+    }
+
+    private void ShowReward()
+    {
+        if (m_RewardedItem is not { } won || m_RewardDisplay == null)
+            return;
+        OnCollectionsRewardGiven.Post(won.type, won.refId);
+        if (won.type == AwardableItemType.CharacterSkin)
+            EquipItem(won);
+        var isSpecial =
+            won.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.MapItem;
+        Audio.PlaySound($"event:/sfx/store/reward_reveal_flourish_{(isSpecial ? "epic" : "uncommon")}");
+        UpdateItemInfoText();
+        m_RewardDisplay.Populate(won, (_, _) => OnRewardLoaded(won), tryLargeIcon: true);
+    }
+
+    private void OnRewardLoaded(ItemQuantity won)
+    {
+        if (!Live.Exists(this) || m_RewardDisplay == null)
+            return;
+        m_RewardDisplay.SceneObject.IsActive = true;
+        SceneNodeView.SetActive(m_RewardBacking, won.type == AwardableItemType.CharacterSkin);
+        SceneNodeView.SetActive(
+            m_RewardDisplay.SceneObject.FindChild("QuantityBG"),
+            won.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem));
+        UpdateCheckMarks();
+        if (won.type == AwardableItemType.AvatarItem)
+            Fly("FlyToAvatar");
+        else if (won.type != AwardableItemType.CharacterSkin && !CollectionUtils.AreAllSpecialItemsOwned(m_Collection))
+            UpdatePriceDisplay();
+    }
+
+    private void Fly(string flag) => DelayedCallbackExecutor.Instance.Add(() =>
+    {
+        if (!Live.Exists(this) || m_RewardAnimator == null)
+            return;
+        m_RewardAnimator.SetFlag(flag, true);
+        Audio.PlaySound(Sounds + "energy_fly3");
+    }, FlightDelay);
+
+    private void HideReward()
+    {
+        SceneNodeView.SetActive(m_RewardDisplay, false);
+        SceneNodeView.SetActive(m_RewardBacking, false);
+        if (m_RewardIconTransform == null)
+            return;
+        (m_RewardIconTransform.LocalPosition, m_RewardIconTransform.LocalScale) = (s_RewardPlace, Vector3.One);
+        m_RewardIconTransform.LocalAngles = default;
+    }
+
+    private void Centre()
+    {
+        foreach (var part in m_CentredParts)
+            part.Transform.LocalPosition = part.Transform.LocalPosition with { X = 0 };
+        foreach (var mark in new[] { m_PhysObj1, m_PhysObj2 })
+        {
+            if (mark == null)
+                continue;
+            mark.Transform.LocalPosition = mark.Transform.LocalPosition with { X = 0 };
+            (mark.Transform.LocalAngles, mark.Transform.LocalScale) = (default, Vector3.One);
+        }
+    }
+
+    /// <summary>The tile of an entry of the collection.</summary>
+    private readonly record struct ItemDisplayWithId(int itemId, ItemDisplay itemDisplay);
+}

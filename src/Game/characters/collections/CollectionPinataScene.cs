@@ -1,0 +1,259 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Where the player rolls for the next item of a collection. It is his as soon as the server has drawn it; then he swipes
+/// at the pinata until that breaks and shows what it was.
+/// </summary>
+public sealed partial class CollectionPinataScene : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal Button m_BuyButton = null!;
+    [Authored] internal Button m_BuyAgainButton = null!;
+    [Authored] internal Button m_FreePlayButton = null!;
+    [Authored] internal Button m_CloseButton = null!;
+    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal PriceDisplay? m_BuyAgainPriceDisplay;
+    [Authored] internal SceneObject? m_DiscountBadgeContainer;
+
+    /// <summary>Asks for a swipe.</summary>
+    [Authored] internal SceneObject? m_TutorialText;
+
+    [Authored] internal CollectionOddsModal? m_OddsModal;
+    [Authored] internal CollectionPinataCharacterContainer? m_CharacterContainer;
+
+    private Collection m_Collection;
+    private AvatarItemAsset[] m_AvatarItemAssets = [];
+    private bool m_IsCharacterCollection;
+    private ItemQuantity? m_RewardedItem;
+    private bool m_FirstRoll = true;
+    private bool m_WaitingForRollResponse;
+    private bool m_RequestInFlight;
+    private bool m_HasEnabled;
+
+    private static AudioManager Audio => AudioManager.Instance;
+
+    private bool HasFreeRoll =>
+        PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) > 0;
+
+    public void Populate(Collection avatarCollection, AvatarItemAsset[] avatarItemAssets)
+    {
+        (m_Collection, m_AvatarItemAssets) = (avatarCollection, avatarItemAssets);
+        SceneNodeView.SetActive(m_PinataAnimation, true);
+        if (m_CharacterContainer != null)
+            m_CharacterContainer.PopulateWithAvatar();
+        ShowCollection();
+        if (m_HasEnabled)
+            StartRoutine(Dress());
+    }
+
+    public void Populate(Collection characterCollection)
+    {
+        (m_Collection, m_IsCharacterCollection) = (characterCollection, true);
+        SceneNodeView.SetActive(m_PinataAnimation, true);
+        ShowCollection();
+        Centre();
+        PlacePinata();
+    }
+
+    /// <summary>For all three buttons. A roll that the player was given comes first.</summary>
+    public void OnBuyButton()
+    {
+        if (!m_Collection.Valid || m_WaitingForRollResponse || m_RequestInFlight)
+            return;
+        Audio.PlaySound(Sounds + "tap_generic_purchase");
+        m_RequestInFlight = true;
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
+    }
+
+    public void OnCloseButton()
+    {
+        if (!m_CloseButton.SceneObject.IsActive)
+            return;
+        if (SceneManager.Instance.GetNumScenes() == 1)
+        {
+            SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        }
+        else
+        {
+            CollectionSceneClosed.Post();
+            SceneManager.Instance.PopScene(ScenePaths.kCollectionPinataScene, allowWhenTransitioning: true);
+        }
+        // The answer to a roll brings no quests along.
+        if (!m_FirstRoll)
+            QuestManager.Instance.RefreshQuests(canFailSilently: true);
+        Audio.PlaySound(Sounds + "modal_generic_dismiss");
+    }
+
+    /// <summary>The player has what belongs to the collection; the heroine on the stage wears exactly that.</summary>
+    public void EquipAvatarItems()
+    {
+        if (!m_Collection.Valid || !CollectionUtils.IsAvatarCollection(m_Collection))
+            return;
+        AvatarEquipManager.Instance.UnEquipAll(true);
+        foreach (var entry in m_Collection.items.Where(entry => m_Collection.ownedItemIds.Contains(entry.id)))
+        {
+            if (entry.item is { type: AwardableItemType.AvatarItem } item)
+                EquipItem(item);
+        }
+    }
+
+    /// <summary>A guest comes for his skin; the heroine puts on what is hers.</summary>
+    public void EquipItem(ItemQuantity item)
+    {
+        var config = StaticConfigController.Instance;
+        if (item.type == AwardableItemType.CharacterSkin && m_CharacterContainer != null
+            && config.GetCharacterBySkinId(item.refId) is { } character)
+        {
+            m_CharacterContainer.RemoveAllSkeletonGraphics();
+            m_CharacterContainer.PopulateWithCharacter(character, item.refId);
+        }
+        if (item.type != AwardableItemType.AvatarItem
+            || config.GetAvatarItemById(item.refId)?.GetPrefab()?.name is not { } name)
+            return;
+        var asset = Array.Find(m_AvatarItemAssets, asset => asset.Name == name);
+        if (asset != null)
+            AvatarEquipManager.Instance.Equip(item.refId, asset);
+    }
+
+    public void SetAvatarAsEquipTarget()
+    {
+        if (m_CharacterContainer != null)
+            m_CharacterContainer.SetAvatarAsEquipTarget();
+    }
+
+    public void UpdateItemInfoText()
+    {
+        if (m_OddsModal == null)
+            return;
+        m_OddsModal.SetRewardsAndAssets(m_Collection, m_AvatarItemAssets);
+        m_OddsModal.UpdateText();
+    }
+
+    public void UpdatePriceDisplay()
+    {
+        if (m_Collection.nextRollCost is [var cost, ..] && !HasFreeRoll)
+        {
+            m_FreePlayButton.SceneObject.IsActive = false;
+            m_BuyButton.SceneObject.IsActive = m_FirstRoll;
+            m_BuyAgainButton.SceneObject.IsActive = !m_FirstRoll;
+            foreach (var display in new[] { m_PriceDisplay, m_BuyAgainPriceDisplay })
+            {
+                if (display != null)
+                    display.SetItemQuantity(cost);
+            }
+        }
+        else
+        {
+            DelayedCallbackExecutor.Instance.Add(() =>
+            {
+                if (Live.Exists(this) && !m_AllowingPinataInteraction)
+                    ShowFreePlay();
+            }, 0.5f);
+        }
+        AvatarCollectionsSetListItem.ShowDiscount(
+            m_DiscountBadgeContainer,
+            m_Collection is { Valid: true, discountPercentage: > 0 } && !HasFreeRoll,
+            m_Collection.discountPercentage);
+    }
+
+    protected override void Enabled()
+    {
+        AllowPinataInteraction(false);
+        PlacePinata();
+        if (m_Collection.Valid)
+            StartRoutine(Dress());
+        m_HasEnabled = true;
+    }
+
+    protected override void Started()
+    {
+        m_ParticleSpawner = GetComponent<ParticleAtLocation>();
+        Audio.PlaySound(Sounds + "modal_generic_invoke_3");
+    }
+
+    protected override void Frame()
+    {
+        FollowPinata();
+        WaitForSwipe();
+    }
+
+    private void ShowCollection()
+    {
+        BuildItemStrip();
+        UpdatePriceDisplay();
+        UpdateItemInfoText();
+    }
+
+    private void ShowFreePlay()
+    {
+        m_BuyButton.SceneObject.IsActive = m_BuyAgainButton.SceneObject.IsActive = false;
+        m_FreePlayButton.SceneObject.IsActive = true;
+    }
+
+    private void HideBuyButtons() => m_BuyButton.SceneObject.IsActive =
+        m_BuyAgainButton.SceneObject.IsActive = m_FreePlayButton.SceneObject.IsActive = false;
+
+    private IEnumerator<Wait> Dress()
+    {
+        yield return Wait.NextFrame;
+        EquipAvatarItems();
+        if (m_OddsModal != null)
+            m_OddsModal.EquipAvatarItems();
+    }
+
+    private void OnCollectionsUpdated(bool succeeded, CollectionsGetResponse? response, string? message)
+    {
+        if (!Live.Exists(this))
+            return;
+        m_RequestInFlight = false;
+        if (!CollectionUtils.IsCollectionStillValidAndPlayable(m_Collection.id, response))
+        {
+            AvatarCollectionsSetListItem.ExplainUnavailable(succeeded, message);
+            OnCloseButton();
+            return;
+        }
+        if (HasFreeRoll || !LacksCurrency())
+            RequestRoll();
+    }
+
+    /// <summary>Whoever can pay after all goes on by himself.</summary>
+    private bool LacksCurrency() => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+        m_Collection.nextRollCost,
+        $"collection{m_Collection.id}_roll",
+        IconUtils.LoadSprite(new AssetPath("bundle_icons_reward", "icon_reward_freespin")),
+        (canPay, _) =>
+        {
+            if (canPay && Live.Exists(this))
+                RequestRoll();
+        }) != StoreUIUtils.OpenICFlowResult.None;
+
+    private void RequestRoll()
+    {
+        m_WaitingForRollResponse = true;
+        CollectionsHttpController.Instance.IssueCollectionsRollRequest(
+            m_Collection.id, OnCollectionsRollRequestFinished);
+        if (m_CharacterContainer != null)
+            m_CharacterContainer.OnPlayAgain();
+    }
+
+    private void OnCollectionsRollRequestFinished(bool succeeded, CollectionsRollResponse? response, string? message)
+    {
+        if (!Live.Exists(this))
+            return;
+        (m_WaitingForRollResponse, m_FirstRoll) = (false, false);
+        if (!succeeded || response is null)
+            return;
+        if (response.rewards is [var won, ..])
+        {
+            (m_RewardedItem, m_Collection) = (won, CollectionUtils.CollectionWithStatus(response.collection));
+            if (m_Collection.collectionComplete)
+                GlobalStoreManager.Instance.RefreshCooldownTimer.End();
+            BeginSwiping();
+        }
+        Audio.PlaySound(Sounds + "generic_purchase_success");
+    }
+}

@@ -1,0 +1,102 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What is new, and what the buttons in town show of it.</remarks>
+public static partial class CollectionUtils
+{
+    public const string FreeAvatarRollsKey = "FreeAvatarCollectionRolls";
+    public const string FreeCharacterRollsKey = "FreeCharacterCollectionRolls";
+    public const string NewAvatarCollectionsKey = "NewAvatarCollections";
+    public const string NewCharacterCollectionsKey = "NewCharacterCollections";
+
+    /// <summary>Asks without troubling the player.</summary>
+    /// <param name="abideCooldownPeriod">Not when the last answer is young.</param>
+    public static void SilentlySyncCollectionsData(bool abideCooldownPeriod)
+    {
+        if (StaticConfigController.Instance.Config?.constants is not { } constants)
+            return;
+        var lastTime = Current.m_LastSyncTime;
+        if (abideCooldownPeriod && lastTime > 0
+            && Runtime.Clock.RealTime - lastTime < constants.collectionsAPIRefreshCooldownSeconds)
+        {
+            CollectionsHUDUpdate.Post();
+            return;
+        }
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnSilentCollectionsSyncFinished);
+    }
+
+    public static void OnSilentCollectionsSyncFinished(
+        bool succeeded, CollectionsGetResponse? response, string? message)
+    {
+        if (!succeeded)
+            return;
+        var (avatarRolls, characterRolls, isAvatarNew, isCharacterNew) = (0, 0, false, false);
+        foreach (var collection in CollectionsWithStatuses(response?.collections))
+        {
+            var isAvatar = IsAvatarCollection(collection);
+            var rolls = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, collection.id);
+            if (isAvatar)
+                avatarRolls += rolls;
+            else if (IsCharacterCollection(collection))
+                characterRolls += rolls;
+            if (IsNewCollection(collection.id) ? !RemoveIfComplete(collection) : AddIfNew(collection))
+            {
+                isAvatarNew |= isAvatar;
+                isCharacterNew |= !isAvatar && IsCharacterCollection(collection);
+            }
+        }
+        var preferences = Runtime.Preferences;
+        preferences.SetInteger(FreeAvatarRollsKey, avatarRolls);
+        preferences.SetInteger(FreeCharacterRollsKey, characterRolls);
+        preferences.SetInteger(NewAvatarCollectionsKey, isAvatarNew ? 1 : 0);
+        preferences.SetInteger(NewCharacterCollectionsKey, isCharacterNew ? 1 : 0);
+        CollectionsHUDUpdate.Post();
+    }
+
+    public static bool IsNewCollection(int collectionId) =>
+        Current.m_NewCollections.Exists(entry => entry.collectionId == collectionId);
+
+    public static void AddCollectionToNewCollectionsList(Collection collection)
+    {
+        if (collection is { Valid: true, collectionComplete: false } && !IsNewCollection(collection.id))
+            Current.m_NewCollections.Add(new NewCollection(collection.id, false, false));
+    }
+
+    public static bool ShouldShowNewBadge(int collectionId) =>
+        Current.m_NewCollections.Exists(entry => entry.collectionId == collectionId && !entry.newBadgeShown);
+
+    /// <param name="isModalFlag">The player has seen it in a window of its own, not only its badge.</param>
+    public static void ConsumeNewFlagForNewCollection(int collectionId, bool isModalFlag)
+    {
+        foreach (var entry in Current.m_NewCollections.Where(entry => entry.collectionId == collectionId))
+        {
+            if (isModalFlag)
+                entry.newModalShown = true;
+            else
+                entry.newBadgeShown = true;
+        }
+        RemoveCollectionFromNewStatusIfApplicable(collectionId, false);
+    }
+
+    /// <param name="force">Also when the player has not seen all there is to it.</param>
+    public static void RemoveCollectionFromNewStatusIfApplicable(int collectionId, bool force) =>
+        Current.m_NewCollections.RemoveAll(entry =>
+            entry.collectionId == collectionId && (force || entry is { newBadgeShown: true, newModalShown: true }));
+
+    private static bool AddIfNew(Collection collection)
+    {
+        if (!collection.newlyUnlocked)
+            return false;
+        AddCollectionToNewCollectionsList(collection);
+        return true;
+    }
+
+    private static bool RemoveIfComplete(Collection collection)
+    {
+        if (!collection.collectionComplete)
+            return false;
+        RemoveCollectionFromNewStatusIfApplicable(collection.id, true);
+        return true;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Marrowick.Game;
+
+/// <remarks>Questions about one collection.</remarks>
+public static partial class CollectionUtils
+{
+    /// <summary>It has clothes for the heroine.</summary>
+    public static bool IsAvatarCollection(Collection collection) => Has(collection, AwardableItemType.AvatarItem);
+
+    /// <summary>It has skins of guests.</summary>
+    public static bool IsCharacterCollection(Collection collection) => Has(collection, AwardableItemType.CharacterSkin);
+
+    /// <summary>The player has all clothes and skins. The rest only fills up the collection.</summary>
+    public static bool AreAllSpecialItemsOwned(Collection collection) => collection.items
+        .Where(static entry => entry.item?.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem)
+        .All(entry => collection.ownedItemIds.Contains(entry.id));
+
+    public static int GetTotalWeightOfUnownedItems(Collection collection) =>
+        collection.items.Where(entry => !collection.ownedItemIds.Contains(entry.id)).Sum(static entry => entry.weight);
+
+    public static List<AvatarItem> GetAvatarItemsFromCollection(Collection collection) =>
+        GetAvatarItemsFromAvatarCollection(collection.config);
+
+    public static List<AvatarItem> GetAvatarItemsFromAvatarCollection(CollectionConfig? config) =>
+    [
+        .. (config?.items ?? [])
+            .Where(static entry => entry.item?.type == AwardableItemType.AvatarItem)
+            .Select(static entry => StaticConfigController.Instance.GetAvatarItemById(entry.item!.refId))
+            .OfType<AvatarItem>(),
+    ];
+
+    public static AvatarItem? GetFirstAvatarItemForCollection(CollectionConfig? config) =>
+        GetAvatarItemsFromAvatarCollection(config).FirstOrDefault();
+
+    public static bool HasActiveTimeLimitedTag(Collection collection) =>
+        FindTag(collection) is { } tag && TagUtils.HasActiveTimeLimitedTag([tag], Now);
+
+    /// <summary>Seconds; 0 when its time is not now, and the least number there is when it has no end.</summary>
+    public static long GetTimeLeftForCollectionTag(Collection collection)
+    {
+        if (FindTag(collection) is not { } tag || TagUtils.DetermineTimeTenseForTags([tag], Now) != TimeTense.Present)
+            return 0;
+        return TagUtils.DetermineNextEndDateForTags([tag], Now, out var end)
+            ? (long)(end - Now).TotalSeconds
+            : long.MinValue;
+    }
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    private static bool Has(Collection collection, AwardableItemType type) =>
+        Array.Exists(collection.items, entry => entry.item?.type == type);
+
+    private static Tag? FindTag(Collection collection) =>
+        collection.HasActiveTag() && StaticConfigController.Instance.Config is { } config
+            ? config.GetTags([collection.activeTag]).FirstOrDefault()
+            : null;
+}

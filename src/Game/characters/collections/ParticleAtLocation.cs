@@ -1,0 +1,35 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets something burst at a point. Bursts that are over are used again.</summary>
+public sealed class ParticleAtLocation : Component
+{
+    [Authored] internal SceneObject? mParticlePrefab;
+    [Authored] internal SceneObject? mParentObject;
+    [Authored] internal Vector3 mScale = Vector3.One;
+
+    private readonly List<ParticleEmitter> m_Particles = [];
+
+    /// <summary>In the space of the parent.</summary>
+    public void PlayParticleAt(float x, float y)
+    {
+        if (mParticlePrefab == null || mParentObject == null)
+            return;
+        var idle = m_Particles.Find(static particles => !particles.IsPlaying);
+        if (idle != null)
+        {
+            idle.Transform.LocalPosition = new Vector3(x, y, 0);
+            idle.Restart();
+            return;
+        }
+        var made = mParticlePrefab.CopyUnder(mParentObject);
+        (made.Transform.LocalScale, made.Transform.LocalPosition) = (mScale, new Vector3(x, y, 0));
+        var particles = made.GetComponent<ParticleEmitter>();
+        if (particles == null)
+            made.DestroyNow();
+        else
+            m_Particles.Add(particles);
+    }
+}

@@ -1,0 +1,140 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells more of a memento. All tiles share one.</summary>
+public sealed class MementoDetails : Component
+{
+    public const string OpenState = "open", OpenedState = "opened", ClosedState = "closed";
+
+    private const string AnyOf = "Memento:Generic:";
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label? m_DescriptionLabel;
+    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Image? m_Checkmark;
+    [Authored] internal SceneObject? m_ProgressContainer;
+    [Authored] internal FillBar? m_ProgressBar;
+    [Authored] internal Label? m_ProgressLabel;
+    [Authored] internal Label? m_EarnedLabel;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    public void Open(MementoUnlockRequirement requirement)
+    {
+        if (requirement.type == MementoUnlockType.anyMementoOfGrade)
+            OpenWithGenericMemento(requirement.refId, requirement.quantity);
+        else if (requirement.GetMemento() is { } memento)
+            OpenWithSpecificMemento(memento);
+    }
+
+    public void OpenWithSpecificMemento(Memento memento)
+    {
+        Begin();
+        if (memento.ShouldTeaseMemento())
+        {
+            Describe(Texts.GetString("MementoDetails:ComingSoon"));
+            return;
+        }
+        var player = PlayerDataController.Instance;
+        player.GetMementoProgressAndTarget(memento.id, out var progress, out var target);
+        if (progress >= target && m_EarnedLabel != null)
+        {
+            var date = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
+            m_EarnedLabel.Text = Texts.GetString("MementoDetails:Earned")
+                .Replace("${DATE}", date.ToString("dd-MMM-yyyy", CultureInfo.InvariantCulture));
+            SceneNodeView.SetActive(m_EarnedLabel, true);
+            SceneNodeView.SetActive(m_Checkmark, true);
+        }
+        else
+        {
+            ShowProgress(progress, target);
+        }
+        Describe(MementoDisplay.DescriptionOf(memento));
+    }
+
+    /// <param name="target">So many mementos of that grade are wanted.</param>
+    public void OpenWithGenericMemento(int grade, int target)
+    {
+        Begin();
+        var count = MementoDisplay.CountOfGrade(grade, target);
+        SceneNodeView.SetActive(m_Checkmark, count >= target);
+        ShowProgress(count, target);
+        Describe(Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}"));
+    }
+
+    /// <summary>For its button.</summary>
+    public void Close_() => Close();
+
+    /// <returns>False when it is not open.</returns>
+    public bool Close()
+    {
+        if (m_Animator != null)
+        {
+            if (!SceneObject.IsActiveInTree)
+            {
+                SceneObject.IsActive = true;
+                CloseImmediately();
+                return false;
+            }
+            if (!IsOpened())
+                return false;
+            if (m_Animator.CurrentState()?.Name == OpenedState)
+                AudioUtils.PlaySoundLimitNumTimes("event:/sfx/level_outro_screen/star_pops_in", 1, 1);
+            m_Animator.SetTrigger("close");
+        }
+        EnableButton(false);
+        return true;
+    }
+
+    public void CloseImmediately()
+    {
+        if (m_Animator != null)
+            m_Animator.Play(ClosedState);
+    }
+
+    public bool IsOpened() =>
+        m_Animator != null && m_Animator.CurrentState()?.Name is OpenState or OpenedState;
+
+    /// <summary>Called by its clip.</summary>
+    public void AnimationCallback_Opened() => EnableButton(true);
+
+    /// <summary>Called by its clip.</summary>
+    public void AnimationCallback_Closed() => MementoDisplay.DetailsClosed();
+
+    private void Begin()
+    {
+        if (m_Animator != null)
+        {
+            m_Animator.ResetTrigger("close");
+            m_Animator.SetTrigger("open");
+            AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+        }
+        EnableButton(false);
+        SceneNodeView.SetActive(m_ProgressContainer, false);
+        SceneNodeView.SetActive(m_EarnedLabel, false);
+        SceneNodeView.SetActive(m_Checkmark, false);
+    }
+
+    private void ShowProgress(int progress, int target)
+    {
+        SceneNodeView.SetActive(m_ProgressContainer, true);
+        if (m_ProgressBar != null)
+            m_ProgressBar.Share = target > 0 ? Math.Clamp((float)progress / target, 0, 1) : 1;
+        if (m_ProgressLabel != null)
+            m_ProgressLabel.Text = progress < target ? $"{progress}/{target}" : Texts.GetString("Memento:Complete");
+    }
+
+    private void Describe(string text)
+    {
+        if (m_DescriptionLabel != null)
+            m_DescriptionLabel.Text = text;
+    }
+
+    private void EnableButton(bool enable)
+    {
+        if (m_CloseButton != null)
+            m_CloseButton.IsInteractable = enable;
+    }
+}

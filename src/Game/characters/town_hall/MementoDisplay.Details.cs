@@ -1,0 +1,77 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The details lie over the tile that was tapped last.</remarks>
+public sealed partial class MementoDisplay
+{
+    private static SharedDetails Details => GameState.Of<SharedDetails>();
+
+    /// <summary>Closes them.</summary>
+    /// <param name="action">When they are closed.</param>
+    public static void CloseDetails(Action? action = null)
+    {
+        if (Details.Container == null)
+            return;
+        Details.OnClosed = action;
+        if (!Details.Container.Close())
+            DetailsClosed();
+    }
+
+    public static void DetailsClosed()
+    {
+        var action = Details.OnClosed;
+        (Details.OpenedFor, Details.OnClosed) = (null, null);
+        InvokeUtils.ProtectedInvoke(action);
+    }
+
+    /// <summary>Nothing follows when they are closed.</summary>
+    public static void CloseOnly() => Details.OnClosed = null;
+
+    public static void CloseImmediately()
+    {
+        CloseOnly();
+        Details.OpenedFor = null;
+        if (Details.Container != null)
+            Details.Container.CloseImmediately();
+    }
+
+    /// <summary>They come to this tile, or go if they are here.</summary>
+    public void OpenDetails()
+    {
+        if (m_DetailsLocation == null || m_DetailsContainerPrefab == null || m_MementoUnlockRequirement is null)
+            return;
+        if (Details.Container == null)
+            Details.Container = m_DetailsContainerPrefab.CopyUnder(m_DetailsLocation).GetComponent<MementoDetails>();
+        if (Details.Container == null)
+            return;
+        if (Details.Container.IsOpened())
+            CloseDetails(Details.OpenedFor == this ? null : OpenDetails);
+        else
+            OpenHere(Details.Container, m_DetailsLocation, m_MementoUnlockRequirement);
+        var list = SceneObject.FindAbove<ScrollView>();
+        if (list != null)
+            list.Velocity = Vector2.Zero;
+    }
+
+    private void OpenHere(MementoDetails details, SceneObject place, MementoUnlockRequirement requirement)
+    {
+        details.SceneObject.SetParent(place, keepWorld: false);
+        (details.Transform.LocalPosition, details.Transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        var above = SceneObject.FindAbove<MementoDetailsParent>();
+        if (above != null)
+            details.SceneObject.SetParent(above.SceneObject);
+        details.SceneObject.IsActive = true;
+        details.Open(requirement);
+        Details.OpenedFor = this;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
+    }
+
+    private sealed class SharedDetails
+    {
+        public MementoDetails? Container;
+        public MementoDisplay? OpenedFor;
+        public Action? OnClosed;
+    }
+}

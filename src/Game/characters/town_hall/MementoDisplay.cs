@@ -1,0 +1,196 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A tile for a memento, or for so many of a grade. A tap tells more.</summary>
+public sealed partial class MementoDisplay : Component
+{
+    public const string Bundle = "bundle_mementos";
+
+    private static readonly Colour s_Expired = new(0.5f, 0.5f, 0.5f);
+
+    [Authored] internal Image? m_IconBackground;
+
+    /// <summary>Lies on the background, and rises with the progress.</summary>
+    [Authored] internal Image? m_ProgressOverlay;
+
+    [Authored] internal Label? m_DescriptionLabel;
+    [Authored] internal Image? m_Checkmark;
+    [Authored] internal Label? m_PercentLabel;
+    [Authored] internal Button? m_DetailsButton;
+    [Authored] internal SceneObject? m_DetailsContainerPrefab;
+    [Authored] internal SceneObject? m_DetailsLocation;
+
+    /// <summary>The player has earned it and not looked at it yet.</summary>
+    [Authored] internal SceneObject? m_NewBadge;
+
+    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal SceneObject? m_ComingSoonContainer;
+    [Authored] internal SceneObject? m_ExpiredContainer;
+
+    /// <summary>Called once, when all pictures are there.</summary>
+    public Action<Image?, bool>? m_DonePopulatingCallback;
+
+    private MementoUnlockRequirement? m_MementoUnlockRequirement;
+    private int m_NumAssetsLoading;
+
+    /// <summary>None for a grade.</summary>
+    public Memento? Memento { get; private set; }
+
+    private static PlayerDataController Player => PlayerDataController.Instance;
+
+    public static string DescriptionOf(Memento memento) =>
+        StringManager.Instance.GetString(memento.locIdDescription).Replace("${TARGET}", $"{memento.target}");
+
+    /// <summary>How many of a grade are complete.</summary>
+    /// <param name="most">Nobody asks for more.</param>
+    public static int CountOfGrade(int grade, int most) => StaticConfigController.Instance.GetMementos()
+        .Where(memento => memento.grade == grade && IsComplete(memento))
+        .Take(most)
+        .Count();
+
+    public static bool IsComplete(Memento memento) => Player.GetMementoProgressPercent(memento.id) >= 1;
+
+    public void Populate(MementoUnlockRequirement requirement)
+    {
+        if (requirement.type == MementoUnlockType.anyMementoOfGrade)
+            PopulateMementoOfGrade(requirement);
+        else
+            PopulateSpecificMemento(requirement.GetMemento());
+    }
+
+    public void PopulateSpecificMemento(Memento? memento)
+    {
+        if (memento is null)
+            return;
+        m_MementoUnlockRequirement = new(memento.id, 1, MementoUnlockType.specificMemento);
+        Memento = memento;
+        ShowPictures(memento.GetIcon("background"), memento.GetIcon());
+        if (m_DescriptionLabel != null)
+            m_DescriptionLabel.Text = DescriptionOf(memento);
+        var isComplete = IsComplete(memento);
+        SceneNodeView.SetActive(
+            m_NewBadge, isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id));
+        SceneNodeView.SetActive(m_ComingSoonContainer, memento.ShouldTeaseMemento());
+        if (!memento.IsLimitedTime() || isComplete)
+            return;
+        if (memento.Expired())
+            TimerExpired();
+        else if (m_Timer != null && memento.IsValid(allowTease: false))
+            m_Timer.PopulateEndDateMS(StaticConfigController.Instance.GetMementoWithId(memento.id)?.endDate ?? 0);
+    }
+
+    public void PopulateMementoOfGrade(MementoUnlockRequirement requirement)
+    {
+        (Memento, m_MementoUnlockRequirement) = (null, requirement);
+        var picture = new AssetInfo(Bundle, $"memento_generic_grade{requirement.refId}");
+        ShowPictures(picture, picture);
+        SceneNodeView.SetActive(m_NewBadge, false);
+        SceneNodeView.SetActive(m_ComingSoonContainer, false);
+    }
+
+    public void ClearMemento() => (Memento, m_MementoUnlockRequirement) = (null, null);
+
+    /// <summary>Only what is not complete can run out.</summary>
+    public void TimerExpired()
+    {
+        if (Memento is null || IsComplete(Memento))
+            return;
+        if (m_ProgressOverlay != null)
+            m_ProgressOverlay.Colour = s_Expired;
+        SceneNodeView.SetActive(m_ExpiredContainer, true);
+        if (m_DetailsButton != null)
+            m_DetailsButton.IsInteractable = false;
+        if (Details.OpenedFor == this)
+            CloseDetails(null);
+    }
+
+    /// <summary>For an owner who has come too late to hear of the pictures.</summary>
+    public void CheckIfDone()
+    {
+        if (m_NumAssetsLoading > 0)
+            return;
+        var done = m_DonePopulatingCallback;
+        m_DonePopulatingCallback = null;
+        InvokeUtils.ProtectedInvoke(done, null, true);
+    }
+
+    protected override void Created()
+    {
+        if (Details.Container != null)
+            Details.Container.SceneObject.IsActive = false;
+        if (m_DetailsButton != null)
+            m_DetailsButton.Clicked.Add(OpenDetails);
+        if (m_Timer != null)
+            m_Timer.OnTimerExpiredEvent += TimerExpired;
+    }
+
+    /// <summary>Another memento may have been here before.</summary>
+    private void ShowPictures(AssetInfo? background, AssetInfo? overlay)
+    {
+        SceneNodeView.SetActive(m_Checkmark, false);
+        SceneNodeView.SetActive(m_ExpiredContainer, false);
+        if (m_Timer != null)
+            m_Timer.PopulateEndDateMS(0);
+        if (m_DetailsButton != null)
+            m_DetailsButton.IsInteractable = true;
+        if (m_ProgressOverlay != null)
+            m_ProgressOverlay.Colour = Colour.White;
+        // One more, so that pictures which are there at once do not tell too early.
+        m_NumAssetsLoading = 1;
+        Load(m_IconBackground, background, DoneLoadingIcon);
+        Load(m_ProgressOverlay, overlay, DoneLoadingOverlay);
+        CountLoaded();
+    }
+
+    private void Load(Image? image, AssetInfo? asset, Action<Image?, bool> onLoaded)
+    {
+        SceneNodeView.SetActive(image, false);
+        if (image == null || asset is null)
+            return;
+        m_NumAssetsLoading++;
+        IconUtils.LoadImageAsync(image, asset, onLoaded);
+    }
+
+    private void DoneLoadingIcon(Image? image, bool isLoaded)
+    {
+        Show(image, isLoaded);
+        CountLoaded();
+    }
+
+    private void DoneLoadingOverlay(Image? image, bool isLoaded)
+    {
+        var share = GetProgress();
+        if (m_PercentLabel != null)
+            m_PercentLabel.Text = $"{Math.Clamp((int)MathF.Floor(share * 100), 0, 100)}%";
+        SceneNodeView.SetActive(m_Checkmark, share >= 1);
+        if (image != null)
+            (image.Mode, image.FillOrigin, image.FillAmount) = (ImageMode.Filled, Side.Bottom, share);
+        Show(image, isLoaded);
+        CountLoaded();
+    }
+
+    private static void Show(Image? image, bool isLoaded)
+    {
+        if (image == null)
+            return;
+        image.KeepsAspect = true;
+        image.IsEnabled = isLoaded;
+        image.SceneObject.IsActive = isLoaded;
+    }
+
+    private float GetProgress()
+    {
+        if (Memento is { } memento)
+            return Player.GetMementoProgressPercent(memento.id);
+        return m_MementoUnlockRequirement is { quantity: > 0 } wanted
+            ? (float)CountOfGrade(wanted.refId, wanted.quantity) / wanted.quantity
+            : 1;
+    }
+
+    private void CountLoaded()
+    {
+        m_NumAssetsLoading--;
+        CheckIfDone();
+    }
+}

@@ -1,0 +1,115 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A row for one look of the town hall.</summary>
+public sealed class TownHallCustomizeSlot : Component
+{
+    /// <summary>Each has a child called Selected.</summary>
+    [Authored] internal SceneObject? m_BackgroundLocked;
+
+    [Authored] internal SceneObject? m_BackgroundComplete;
+    [Authored] internal SceneObject? m_BackgroundOwned;
+    [Authored] internal Image? m_ItemIcon;
+    [Authored] internal Label? m_ItemName;
+    [Authored] internal MementoDisplay[] m_MementoDisplays = [];
+    [Authored] internal Label? m_IsEquippedLabel;
+    [Authored] internal Label? m_PreviewLabel;
+    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal SceneObject? m_ExpiredContainer;
+    [Authored] internal SceneObject? m_LockedIcon;
+    [Authored] internal Label? m_UnlockedLabel;
+
+    private Button? m_SelectButton;
+
+    public TownHallCustomizeTab.MapItemAndGroup? MapItemAndGroup { get; private set; }
+
+    private TownHallCustomizeTab? Page => SceneObject.FindAbove<TownHallCustomizeTab>();
+
+    public void Populate(TownHallCustomizeTab.MapItemAndGroup pair)
+    {
+        MapItemAndGroup = pair;
+        SceneObject.Name = $"MapItem{pair.Item.id}";
+        m_SelectButton = SceneObject.FindBelow<Button>(withInactive: true);
+        if (m_SelectButton != null)
+        {
+            m_SelectButton.SceneObject.Name = $"MapItemButton{pair.Item.id}";
+            m_SelectButton.IsInteractable = true;
+        }
+        SceneNodeView.SetActive(m_ExpiredContainer, false);
+        TownHallModal.FillMementoDisplaysForMapItem(pair.Item, m_MementoDisplays);
+        // It may have been tapped before it was scrolled away.
+        UpdateSlotVisuals(Page is var page && page != null && page.IsItemSelected(pair));
+        if (m_ItemIcon != null)
+            IconUtils.ShowWhenLoaded(m_ItemIcon, pair.Item.GetIcon());
+        if (m_ItemName != null)
+            m_ItemName.Text = StringManager.Instance.GetString(pair.Item.GetNameLocId());
+    }
+
+    public void UpdateSlotVisuals(bool selected)
+    {
+        if (MapItemAndGroup is not { } pair)
+            return;
+        SceneNodeView.SetActive(
+            [m_BackgroundLocked, m_BackgroundComplete, m_BackgroundOwned, m_LockedIcon], false);
+        SceneNodeView.SetActive(m_UnlockedLabel, false);
+        SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
+        SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
+        var end = TownHallModal.GetEarliestExpirationTimeMS(pair.Item);
+        if (m_Timer != null)
+            // What cannot be had now has run out.
+            m_Timer.PopulateEndDateMS(end < 0 ? 0 : Math.Max(end, 1));
+        var background = m_BackgroundOwned;
+        if (!pair.IsOwned)
+        {
+            var isOpen = pair.Item.AreMementoUnlockRequirementsMet()
+                && pair.Item.AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime());
+            background = isOpen ? m_BackgroundComplete : m_BackgroundLocked;
+            SceneNodeView.SetActive(m_LockedIcon, !isOpen);
+            SceneNodeView.SetActive(m_UnlockedLabel, isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags));
+        }
+        SceneNodeView.SetActive(background, true);
+        if (background != null)
+            SceneNodeView.SetActive(background.FindChild("Selected"), selected);
+    }
+
+    public void Select()
+    {
+        UpdateSlotVisuals(true);
+        MementoDisplay.CloseDetails();
+    }
+
+    public void Deselect(bool allowEquipped)
+    {
+        UpdateSlotVisuals(false);
+        MementoDisplay.CloseDetails();
+    }
+
+    public void SelectButtonTapped()
+    {
+        var page = Page;
+        if (page == null || MapItemAndGroup is not { } pair)
+            return;
+        if (TownHallModal.IsExpired(pair.Item))
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+        else
+            page.SelectItem(pair);
+    }
+
+    public void TimerExpired()
+    {
+        if (MapItemAndGroup is not { } pair || !TownHallModal.IsExpired(pair.Item))
+            return;
+        SceneNodeView.SetActive(m_ExpiredContainer, true);
+        if (m_SelectButton != null)
+            m_SelectButton.IsInteractable = false;
+        Deselect(allowEquipped: false);
+    }
+
+    protected override void Created()
+    {
+        if (m_Timer != null)
+            m_Timer.OnTimerExpiredEvent += TimerExpired;
+        SceneNodeView.SetActive(m_ExpiredContainer, false);
+    }
+}

@@ -1,0 +1,234 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The looks of each part of the town hall. A tap shows one on the hall, or puts on what the player owns.</summary>
+public sealed partial class TownHallCustomizeTab : TownHallTabContents
+{
+    private const int RowsKept = 5;
+
+    /// <summary>Of the part that is shown first.</summary>
+    private const int UsualGroupIndex = 3;
+
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal PooledScrollRect? m_ScrollRect;
+    [Authored] internal SceneObject? m_SlotPrefab;
+
+    /// <summary>One for each part of the hall, with a child called Badge. The chosen one hides, and shows what is behind.</summary>
+    [Authored] internal Button[] m_CategoryButtons = [];
+
+    [Authored] internal float m_MarginTop = 10;
+
+    /// <summary>Holds rows that are ready before the first is needed.</summary>
+    [Authored] internal SceneObject? m_SlotCacheContainer;
+
+    private List<MapItemAndGroup>? m_AllItems;
+    private List<MapItemAndGroup> m_CurrentItems = [];
+
+    /// <summary>What the player has tapped, for each part of the hall.</summary>
+    private MapItemAndGroup?[] m_SelectedItems = [];
+
+    private int m_SelectedTownHallGroupIndex = -1;
+    private bool m_ShowOnlyOwned;
+    private long m_RightPanelExpiryTimeMS = -1;
+    private int m_SelectedCategory = -1;
+    private object? m_SelectedItem;
+
+    private static LocalSaveManager Save => LocalSaveManager.Instance;
+
+    private IReadOnlyList<int> GroupIds => Screen == null ? [] : Screen.TownHallMapGroupIds;
+
+    private List<MapItemAndGroup> AllItems => m_AllItems ??= FindItems();
+
+    private MapItemAndGroup? Chosen
+    {
+        get => m_SelectedItems.ElementAtOrDefault(m_SelectedTownHallGroupIndex);
+        set => m_SelectedItems[m_SelectedTownHallGroupIndex] = value;
+    }
+
+    public void CategoryButton1Tapped() => OpenCategory(0);
+
+    public void CategoryButton2Tapped() => OpenCategory(1);
+
+    public void CategoryButton3Tapped() => OpenCategory(2);
+
+    public void CategoryButton4Tapped() => OpenCategory(3);
+
+    /// <param name="townHallGroupIndex">−1 for the part that the look belongs to.</param>
+    public override void SelectCategory(int townHallGroupIndex, object? specificItem)
+    {
+        (m_SelectedCategory, m_SelectedItem) = (townHallGroupIndex, specificItem);
+        var index = townHallGroupIndex >= 0 ? townHallGroupIndex : FindGroupIndexForSpecificItem(specificItem);
+        index = index < 0 ? UsualGroupIndex : index;
+        if (m_ScrollRect == null || !m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex
+            || index >= GroupIds.Count || index >= m_CategoryButtons.Length || AllItems.Count == 0)
+            return;
+        AllItems.Sort(SortItems);
+        UpdateRightPanel(null);
+        RevertSelection(m_SelectedTownHallGroupIndex);
+        m_SelectedTownHallGroupIndex = index;
+        ShowChoice(m_CategoryButtons, index);
+        ShowRows();
+    }
+
+    public override void ToggleButtonTapped()
+    {
+        m_ShowOnlyOwned = !m_ShowOnlyOwned;
+        UpdateToggle(true, m_ShowOnlyOwned);
+        PlayToggleSound(m_ShowOnlyOwned);
+        SelectAgain();
+        MementoDisplay.CloseDetails();
+    }
+
+    /// <summary>Looks that can be had and were not seen yet. Their parts get a badge too.</summary>
+    public override int GetBadgeCount()
+    {
+        var fresh = AllItems
+            .Where(static pair => !pair.IsOwned && pair.Item.AreMementoUnlockRequirementsMet()
+                && !Save.IsCompletedTownHallCustomizationViewed(pair.Item.id))
+            .ToList();
+        foreach (var (i, button) in m_CategoryButtons.Index())
+            SceneNodeView.SetActive(
+                button.SceneObject.FindChild("Badge"), fresh.Exists(pair => IndexOf(pair.Group) == i));
+        return fresh.Count;
+    }
+
+    /// <summary>What can be had comes first, what the player has last.</summary>
+    public static int SortItems(MapItemAndGroup a, MapItemAndGroup b) =>
+        (RankOf(a), a.Item.id).CompareTo((RankOf(b), b.Item.id));
+
+    /// <returns>−1 for what is no part of the hall.</returns>
+    public int FindGroupIndexForSpecificItem(object? specificItem) => specificItem switch
+    {
+        MapItem { mapItemGroup: { } group } => IndexOf(group),
+        MapItemGroup group => IndexOf(group),
+        _ => -1,
+    };
+
+    public bool IsItemSelected(MapItemAndGroup pair) => m_SelectedItems.Contains(pair);
+
+    public void InitSelectedItem(TownHallCustomizeSlot slot)
+    {
+        if (slot.MapItemAndGroup is { } pair && IndexOf(pair.Group) is >= 0 and var index)
+            m_SelectedItems[index] = pair;
+    }
+
+    public void Scrolled(System.Numerics.Vector2 position) { }
+
+    protected override void Started() => TownHallModal.LoadMementosAtlas(StartSetup);
+
+    protected override void Enabled()
+    {
+        UpdateTitle("TownHall:Customization:Title");
+        SelectAgain();
+    }
+
+    protected override void Disabled() => RevertAllSelections();
+
+    protected override void Frame()
+    {
+        if (!TownHallModal.HasPassed(m_RightPanelExpiryTimeMS))
+            return;
+        m_RightPanelExpiryTimeMS = -1;
+        SelectItem(Chosen);
+    }
+
+    private static int RankOf(MapItemAndGroup pair)
+    {
+        if (pair.IsEquipped)
+            return 2;
+        if (pair.IsOwned)
+            return 5;
+        var runsOut = TownHallModal.GetEarliestExpirationTimeMS(pair.Item) > 0;
+        return (pair.Item.AreMementoUnlockRequirementsMet(), runsOut) switch
+        {
+            (true, true) => 0,
+            (true, false) => 1,
+            (false, true) => 3,
+            (false, false) => 4,
+        };
+    }
+
+    /// <summary>All that the player has, or could have now or soon.</summary>
+    private static List<MapItemAndGroup> FindItems()
+    {
+        var config = StaticConfigController.Instance;
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return
+        [
+            .. config.GetMapItemGroupsWithItemsInCategory(StaticConfigController.s_TownHallCategoryId)
+                .SelectMany(static group => group.mapItems.Values, static (group, item) => new MapItemAndGroup(item, group))
+                .Where(pair => pair.IsOwned || pair.Item.mementoUnlockRequirements.Length == 0
+                    || Array.TrueForAll(pair.Item.mementoUnlockRequirements, static wanted => wanted.MementoIsValid())
+                    && pair.Item.AreTemporalUnlockRequirementsMet(now)),
+        ];
+    }
+
+    private void StartSetup()
+    {
+        if (this == null || m_SlotPrefab == null)
+            return;
+        m_SelectedItems = new MapItemAndGroup?[GroupIds.Count];
+        AllItems.Sort(SortItems);
+        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        {
+            m_ScrollRect.Content.SceneObject.DetachAndDestroyChildren();
+            m_ScrollRect.Moved.Add(Scrolled);
+            m_ScrollRect.Setup(m_SlotPrefab, m_ScrollRect.Content.SceneObject, RowsKept, FillRow);
+            SeedRows(m_ScrollRect, m_SlotCacheContainer);
+        }
+        SelectCategory(m_SelectedCategory, m_SelectedItem);
+        UpdateBadgeLabel();
+    }
+
+    private void FillRow(int index, SceneObject row) =>
+        row.GetComponent<TownHallCustomizeSlot>()!.Populate(m_CurrentItems[index]);
+
+    private void ShowRows()
+    {
+        var ofPart = AllItems.FindAll(pair => pair.Group.id == GroupIds[m_SelectedTownHallGroupIndex]);
+        var owned = ofPart.Count(static pair => pair.IsOwned);
+        var hasBoth = owned > 0 && owned < ofPart.Count;
+        m_ShowOnlyOwned = hasBoth ? m_ShowOnlyOwned : owned > 0;
+        m_CurrentItems = m_ShowOnlyOwned ? ofPart.FindAll(static pair => pair.IsOwned) : ofPart;
+        foreach (var pair in m_CurrentItems)
+            Save.MarkCompletedTownHallCustomizationAsViewed(pair.Item.id);
+        UpdateToggle(hasBoth, m_ShowOnlyOwned);
+        UpdateProgressCounter(owned, ofPart.Count);
+        LayOutRows(m_ScrollRect!, m_CurrentItems.Count, m_MarginTop);
+    }
+
+    private void OpenCategory(int index)
+    {
+        m_ShowOnlyOwned = false;
+        SelectCategory(index, null);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_tab_1");
+    }
+
+    private void SelectAgain()
+    {
+        var index = m_SelectedTownHallGroupIndex;
+        RevertSelection(index);
+        m_SelectedTownHallGroupIndex = -1;
+        if (index >= 0)
+            SelectCategory(index, null);
+    }
+
+    private int IndexOf(MapItemGroup group) => GroupIds.ToList().IndexOf(group.id);
+
+    /// <summary>A look together with the part of the hall that it is for.</summary>
+    public sealed class MapItemAndGroup(MapItem item, MapItemGroup group)
+    {
+        public MapItem Item => item;
+
+        public MapItemGroup Group => group;
+
+        public bool IsOwned => PlayerDataController.Instance.MapItemIsOwned(group.id, item.id);
+
+        public bool IsEquipped => PlayerDataController.Instance.MapItemIsEquipped(group.id, item.id);
+
+        public override string ToString() =>
+            $"ItemId={item.id}, GroupId={group.id}, Name={StringManager.Instance.GetString(item.GetNameLocId())}";
+    }
+}

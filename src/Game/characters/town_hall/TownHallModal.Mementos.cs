@@ -1,0 +1,104 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What the pages ask about looks and mementos. The pictures of these outlive the screen.</remarks>
+public sealed partial class TownHallModal
+{
+    private static AtlasLoad Atlas => GameState.Of<AtlasLoad>();
+
+    private static AssetPath AtlasPath =>
+        new(MementoDisplay.Bundle, AssetInBundle.QualitySpecificAtlas(AssetInBundle.kMementosAtlas));
+
+    private static bool HasMementosAtlas => Atlas.MementoAtlas != null;
+
+    private static bool HasAtlasFailed => Atlas.HasFailed;
+
+    /// <param name="callback">Called at once when they are there, else when they have come or cannot be had.</param>
+    public static void LoadMementosAtlas(Action? callback)
+    {
+        if (!Atlas.IsInProgress)
+            Atlas.MementoAtlas = AssetPooler.Instance.Atlases.Get(AtlasPath);
+        if (HasMementosAtlas)
+        {
+            InvokeUtils.ProtectedInvoke(callback);
+            return;
+        }
+        Atlas.Callback += callback;
+        if (Atlas.IsInProgress)
+            return;
+        Atlas.IsInProgress = true;
+        AssetPooler.Instance.PoolAsync(new AssetPooler.PoolRequest(AtlasPath.bundle, AtlasPath.name, 1, (_, success) =>
+        {
+            (Atlas.HasFailed, Atlas.IsInProgress) = (!success, false);
+            Atlas.MementoAtlas = AssetPooler.Instance.Atlases.Get(AtlasPath);
+            var waiting = Atlas.Callback;
+            Atlas.Callback = null;
+            InvokeUtils.ProtectedInvoke(waiting);
+        }));
+    }
+
+    /// <summary>Until when a look can still be had, in server time.</summary>
+    /// <returns>Milliseconds; −1 for ever, 0 for one that cannot be had now.</returns>
+    public static long GetEarliestExpirationTimeMS(MapItem? item)
+    {
+        if (item?.mapItemGroup is not { } group)
+            return 0;
+        if (MapManager.IsGroupStateOwned(group.id, item.id))
+            return -1;
+        var ends = item.mementoUnlockRequirements
+            .Where(static wanted =>
+                wanted.type == MementoUnlockType.specificMemento && !wanted.RequirementSatisfied())
+            .Select(static wanted => wanted.GetMemento())
+            .Where(static memento => memento is not null && memento.IsLimitedTime())
+            .Select(static memento => memento!.IsValid(allowTease: true) ? memento.endDate : 0)
+            .ToList();
+        if (TagUtils.AreTagsTimeLimited(item.tags))
+        {
+            var now = ServerTimeController.Instance.GetServerDateTime();
+            if (TagUtils.DetermineTimeTenseForTags(item.tags, now) != TimeTense.Present)
+                return 0;
+            if (TagUtils.DetermineNextEndDateForTags(item.tags, now, out var end))
+                ends.Add(new DateTimeOffset(end).ToUnixTimeMilliseconds());
+        }
+        return ends.Count == 0 ? -1 : ends.Min();
+    }
+
+    public static bool IsExpired(MapItem? item) => HasPassed(GetEarliestExpirationTimeMS(item));
+
+    public static bool HasPassed(long expiryTimeMS) =>
+        expiryTimeMS >= 0 && ServerTimeController.Instance.GetServerTimeMS() >= expiryTimeMS;
+
+    /// <summary>Shows what the look asks for. Displays that are left over hide.</summary>
+    public static void FillMementoDisplaysForMapItem(MapItem? item, MementoDisplay[]? displays)
+    {
+        if (item is null || displays is null)
+            return;
+        foreach (var (i, display) in displays.Index())
+        {
+            var wanted = item.mementoUnlockRequirements.ElementAtOrDefault(i);
+            if (wanted is null)
+                display.ClearMemento();
+            else
+                display.Populate(wanted);
+            SceneNodeView.SetActive(display, wanted is not null);
+        }
+    }
+
+    /// <summary>Of the images that are there, without those that play a film.</summary>
+    public static float GetObjectMaxImageHeight(SceneObject? holder) => holder == null
+        ? 0
+        : holder.FindAllBelow<Image>()
+            .Where(static image => image.GetComponent<CanvasMesh>() == null)
+            .Select(static image => image.Transform.Size.Y * image.Transform.LocalScale.Y)
+            .DefaultIfEmpty()
+            .Max();
+
+    private sealed class AtlasLoad
+    {
+        public SpriteAtlas? MementoAtlas;
+        public Action? Callback;
+        public bool IsInProgress;
+        public bool HasFailed;
+    }
+}

@@ -1,0 +1,238 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Where the player chooses how the town hall looks, and where his mementos hang. The hall itself stands beside the tabs
+/// and shows each look.
+/// </summary>
+public sealed partial class TownHallModal : Component
+{
+    private const string TopGroup = "ts_townhall_top", MiddleGroup = "ts_townhall_middle";
+    private const string LimitsName = "PanZoomLimitsDuringTownHallUI";
+    private const string Sounds = "event:/sfx/map/common_ui/";
+
+    /// <summary>Half of each is left when the filter cannot be used.</summary>
+    private const float DisabledAlpha = 0.5f;
+
+    private const int RandomChoices = 4;
+
+    /// <summary>The part of the screen in which the hall is left behind.</summary>
+    private static readonly Rect s_HallAtEnd = new(0, 0.4f, 1, 0.3f);
+
+    [Authored] internal TownHallTab[] m_Tabs = [];
+    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+    [Authored] internal Button? m_ToggleButton;
+    [Authored] internal SceneObject? m_ToggleOffContainer;
+    [Authored] internal SceneObject? m_ToggleOnContainer;
+    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Label? m_ProgressCounter;
+
+    /// <summary>The parts of the hall, in the order of the categories.</summary>
+    [Authored] internal int[] m_TownHallMapGroupIds = [];
+
+    private readonly HashSet<int> m_MapItemChangeInProgress = [];
+    private TownHallTab? m_SelectedTab;
+    private bool m_SelectionInitialized;
+    private int m_SelectedTabIndex = -1;
+    private int m_SelectedCategory = -1;
+    private object? m_SelectedItem;
+    private MapPanZoomLimits? m_TownHallPanZoomLimit;
+
+    /// <summary>The player has seen it.</summary>
+    public bool ModalSettled { get; private set; }
+
+    public IReadOnlyList<int> TownHallMapGroupIds => m_TownHallMapGroupIds;
+
+    /// <param name="category">−1 for the one of the item, else the usual one.</param>
+    /// <param name="specificItem">A look of the hall, or a part of it.</param>
+    public void ShowTabCategoryItem(int tabIndex, int category, object? specificItem)
+    {
+        if (!m_SelectionInitialized)
+            (m_SelectedTabIndex, m_SelectedCategory, m_SelectedItem) = (tabIndex, category, specificItem);
+        else if (m_Tabs.Length > 0)
+            SwitchTabs(GetTab(tabIndex), category, specificItem);
+    }
+
+    public void SwitchTabs(TownHallTab newTab, int category, object? specificItem)
+    {
+        if (newTab != m_SelectedTab)
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_tab_2");
+        m_SelectedTab = newTab;
+        HideRightPanel();
+        foreach (var tab in m_Tabs)
+            tab.DisableTab();
+        newTab.EnableTab();
+        MementoDisplay.CloseImmediately();
+        if (newTab.Contents != null)
+            newTab.Contents.SelectCategory(category, specificItem);
+    }
+
+    /// <summary>On the tab of that page.</summary>
+    public void UpdateBadgeLabel(TownHallTabContents contents)
+    {
+        foreach (var tab in m_Tabs.Where(tab => tab.Contents == contents))
+            tab.UpdateBadgeLabel();
+    }
+
+    public void UpdateTitle(string key)
+    {
+        if (m_TitleLabel != null)
+            m_TitleLabel.Text = StringManager.Instance.GetString(key);
+    }
+
+    public void UpdateCounterLabel(int count, int total)
+    {
+        if (m_ProgressCounter != null)
+            m_ProgressCounter.Text = $"{count}/{total}";
+    }
+
+    /// <summary>The filter that all pages share.</summary>
+    public void UpdateToggle(bool enabled, bool toggleOn)
+    {
+        if (m_ToggleButton != null)
+            m_ToggleButton.IsInteractable = enabled;
+        SceneNodeView.SetActive(m_ToggleOffContainer, !toggleOn);
+        SceneNodeView.SetActive(m_ToggleOnContainer, toggleOn);
+        var shown = toggleOn ? m_ToggleOnContainer : m_ToggleOffContainer;
+        if (shown == null)
+            return;
+        foreach (var image in shown.FindAllBelow<Image>())
+            image.Colour = Colour.White.WithAlpha(enabled ? 1 : DisabledAlpha);
+    }
+
+    public void ToggleButtonTapped()
+    {
+        if (m_SelectedTab != null && m_SelectedTab.Contents != null)
+            m_SelectedTab.Contents.ToggleButtonTapped();
+    }
+
+    public void EnableCloseButton(bool enable)
+    {
+        if (m_CurrencyHud != null)
+            m_CurrencyHud.FindItem(AStoreView.kHudItemName_CloseButton)?.SetShouldShow(enable);
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        if (!SceneManager.Instance.PopScene(SceneObject.Scene))
+            return;
+        foreach (var tab in m_Tabs.Where(static tab => tab.Contents != null))
+            tab.Contents!.OnCloseButtonPressed();
+        AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
+        ReleaseLimits();
+        MapCameraManager.Instance.CameraPanZoomTo(TopGroup, s_HallAtEnd, null, null, false, false);
+    }
+
+    public void OnAndroidBackButtonPressed() => OnCloseButtonPressed();
+
+    public void SetMapItemChangeInProgress(int groupId, bool value)
+    {
+        if (value)
+            m_MapItemChangeInProgress.Add(groupId);
+        else
+            m_MapItemChangeInProgress.Remove(groupId);
+    }
+
+    public bool IsMapItemChangeInProgress(int groupId) => m_MapItemChangeInProgress.Contains(groupId);
+
+    /// <summary>Where the hall is seen, in shares of the screen: what the tabs leave free.</summary>
+    public Rect GetDisplayAreaRect()
+    {
+        var canvas = SceneObject.FindAbove<Canvas>();
+        if (m_RightPanel == null || canvas == null)
+            return new Rect(0.5f, 0.5f, 1, 1);
+        var (panel, screen) = ((CanvasTransform)m_RightPanel.Transform, (CanvasTransform)canvas.Transform);
+        var (low, high) = (ShareOf(panel.Rect.Min), ShareOf(panel.Rect.Max));
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
+        Vector2 ShareOf(Vector2 corner) =>
+            (screen.FromWorld(panel.ToWorld(new Vector3(corner, 0))).AsVector2() - screen.Rect.Min) / screen.Rect.Size;
+    }
+
+    /// <summary>For whoever wants to be surprised.</summary>
+    public void GoToRandomContent() => SceneUtils.DisplayTownHall(
+        Runtime.Random.Range(0, RandomChoices), Runtime.Random.Range(0, RandomChoices));
+
+    protected override void Created()
+    {
+        LoadMementosAtlas(null);
+        CreatePurchaseConfirmation();
+    }
+
+    protected override void Started()
+    {
+        EnableCloseButton(false);
+        AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
+        MapCameraManager.Instance.CameraPanZoomTo(MiddleGroup, GetDisplayAreaRect(), null, hasMoved =>
+        {
+            if (this == null)
+                return;
+            if (hasMoved)
+                HoldCamera();
+            TryShowModal();
+        }, overrideMinScaleBounds: false, overrideMaxScaleBounds: true);
+        if (m_Tabs.Length > 0)
+            SwitchTabs(GetTab(m_SelectedTabIndex), m_SelectedCategory, m_SelectedItem);
+        m_SelectionInitialized = true;
+        if (m_CurrencyHud != null)
+            m_CurrencyHud.SetCloseButtonAction(OnCloseButtonPressed);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.TownHallLoaded);
+        ModalSettled = true;
+    }
+
+    protected override void Enabled()
+    {
+        PlayBeat(MusicManager.MusicState.MapBossaBeatON);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnAndroidBackButtonPressed, false);
+    }
+
+    protected override void Disabled()
+    {
+        PlayBeat(MusicManager.MusicState.MapBossaBeatOFF);
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnAndroidBackButtonPressed);
+    }
+
+    protected override void Destroyed() => ReleaseLimits();
+
+    /// <summary>The music of the town has a part for this.</summary>
+    private static void PlayBeat(MusicManager.MusicState state)
+    {
+        var beat = AudioConfigManager.Instance.GetMusicStateInfo(MusicManager.MusicState.MapBossaBeatON);
+        if (beat is not null && MusicManager.Instance.CurrentMusicEventName == beat.musicEventPath)
+            MusicManager.Instance.PlayMusicState(state);
+    }
+
+    private TownHallTab GetTab(int index) => m_Tabs[index >= 0 && index < m_Tabs.Length ? index : 0];
+
+    /// <summary>The player can leave once the pictures of the mementos are there, or cannot be had.</summary>
+    private void TryShowModal()
+    {
+        if (this == null)
+            return;
+        if (HasMementosAtlas || HasAtlasFailed)
+            EnableCloseButton(true);
+        else
+            LoadMementosAtlas(TryShowModal);
+    }
+
+    private void HoldCamera()
+    {
+        var found = MapSceneManager.FindNamedMapObject(LimitsName);
+        var (limits, input) = (found == null ? null : found.GetComponent<MapPanZoomLimits>(), MapSceneManager.Instance.mapInput);
+        if (limits == null || input == null)
+            return;
+        m_TownHallPanZoomLimit = limits;
+        input.PushPanZoomLimit(limits, adjustCamera: false);
+    }
+
+    private void ReleaseLimits()
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (m_TownHallPanZoomLimit != null && input != null)
+            input.PopPanZoomLimit(m_TownHallPanZoomLimit, adjustCamera: false);
+        m_TownHallPanZoomLimit = null;
+    }
+}

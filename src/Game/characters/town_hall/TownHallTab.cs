@@ -1,0 +1,78 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A tab of the town hall, and the page that belongs to it.</summary>
+public class TownHallTab : Component
+{
+    [Authored] internal SceneObject? m_TabOn;
+    [Authored] internal SceneObject? m_TabOff;
+    [Authored] internal Button? m_TabButton;
+    [Authored] internal TownHallTabContents? m_Contents;
+
+    /// <summary>Has a label for the number.</summary>
+    [Authored] internal SceneObject? m_Badge;
+
+    public TownHallTabContents? Contents => m_Contents;
+
+    /// <summary>Only the tab that is shown follows what the player has looked at.</summary>
+    public void EnableTab()
+    {
+        LocalSaveManager.Instance.MementoViewedCountChangedEvent += UpdateBadgeLabel;
+        LocalSaveManager.Instance.TownHallCustomizationViewedCountChangedEvent += UpdateBadgeLabel;
+        Show(true);
+    }
+
+    public void DisableTab()
+    {
+        StopListening();
+        Show(false);
+    }
+
+    public bool IsShown() => m_TabButton != null && !m_TabButton.IsInteractable;
+
+    public void UpdateBadgeLabel()
+    {
+        if (m_Badge == null)
+            return;
+        var count = m_Contents == null ? 0 : m_Contents.GetBadgeCount();
+        SceneNodeView.SetActive(m_Badge, count > 0);
+        var label = m_Badge.FindBelow<Label>(withInactive: true);
+        if (count > 0 && label != null)
+            label.Text = $"{count}";
+    }
+
+    public void TabButtonPressed()
+    {
+        var screen = SceneObject.FindAbove<TownHallModal>();
+        if (screen != null)
+            screen.SwitchTabs(this, -1, null);
+    }
+
+    public virtual void OnBuyButtonPressed()
+    {
+        if (m_Contents != null)
+            m_Contents.OnBuyButtonPressed();
+    }
+
+    protected override void Created() => UpdateBadgeLabel();
+
+    protected override void Destroyed() => StopListening();
+
+    private void StopListening()
+    {
+        if (LocalSaveManager.InstanceOrNull is not { } save)
+            return;
+        save.MementoViewedCountChangedEvent -= UpdateBadgeLabel;
+        save.TownHallCustomizationViewedCountChangedEvent -= UpdateBadgeLabel;
+    }
+
+    private void Show(bool isOpen)
+    {
+        SceneNodeView.SetActive(m_TabOn, isOpen);
+        SceneNodeView.SetActive(m_TabOff, !isOpen);
+        if (m_TabButton != null)
+            m_TabButton.IsInteractable = !isOpen;
+        SceneNodeView.SetActive(m_Contents, isOpen);
+    }
+}

@@ -1,0 +1,107 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A page of the town hall.</summary>
+public abstract class TownHallTabContents : Component
+{
+    private TownHallModal? m_TownHallModal;
+
+    protected TownHallModal? Screen
+    {
+        get
+        {
+            // The tabs ask for numbers before their pages are shown.
+            if (m_TownHallModal == null)
+                m_TownHallModal = SceneObject.FindAbove<TownHallModal>();
+            return m_TownHallModal;
+        }
+    }
+
+    public virtual void OnBuyButtonPressed() { }
+
+    /// <summary>What waits for the player on this page.</summary>
+    public virtual int GetBadgeCount() => 0;
+
+    public virtual void SelectCategory(int category, object? specificItem) { }
+
+    public virtual void ToggleButtonTapped() { }
+
+    public virtual void OnCloseButtonPressed() { }
+
+    protected static void PlayToggleSound(bool isOn) => AudioManager.Instance.PlaySound(
+        isOn ? "event:/sfx/general_ui/tap_generic_transition" : "event:/sfx/store/store_gacha_skip");
+
+    /// <summary>The same number of rows as there are entries, from the top.</summary>
+    protected static void LayOutRows(PooledScrollRect list, int count, float marginTop = 0)
+    {
+        if (list.Content == null)
+            return;
+        var height = list.GetCellHeight();
+        list.Content.SetSize(Axis.Vertical, marginTop + height * count);
+        list.ClearContents();
+        for (var i = 0; i < count; i++)
+            list.AddCellPlaceholder(list.Content.ToWorld(new(0, -(marginTop + height * i), 0)));
+        list.SetPosition(Axis.Vertical, 1);
+        list.RefreshOnSetupDone();
+    }
+
+    /// <summary>Rows that were built into the screen are used first.</summary>
+    protected static void SeedRows(PooledScrollRect list, SceneObject? cache)
+    {
+        if (cache == null || list.Content == null)
+            return;
+        foreach (var row in cache.Children.ToArray())
+        {
+            row.SetParent(list.Content.SceneObject, keepWorld: false);
+            row.Transform.LocalScale = System.Numerics.Vector3.One;
+            list.SeedCache(row);
+        }
+    }
+
+    /// <summary>The chosen button makes way for what lies behind it.</summary>
+    protected static void ShowChoice(Button[] buttons, int chosen)
+    {
+        foreach (var (i, button) in buttons.Index())
+        {
+            button.IsInteractable = i != chosen;
+            SceneNodeView.SetActive(button, i != chosen);
+        }
+    }
+
+    protected void UpdateBadgeLabel()
+    {
+        if (Screen != null)
+            Screen.UpdateBadgeLabel(this);
+    }
+
+    protected void UpdateTitle(string key)
+    {
+        if (Screen != null)
+            Screen.UpdateTitle(key);
+    }
+
+    protected void UpdateRightPanel(TownHallCustomizeTab.MapItemAndGroup[]? items)
+    {
+        if (Screen != null)
+            Screen.UpdateRightPanel(items);
+    }
+
+    protected void UpdateToggle(bool enabled, bool toggleOn)
+    {
+        if (Screen != null)
+            Screen.UpdateToggle(enabled, toggleOn);
+    }
+
+    protected void UpdateProgressCounter(int count, int total)
+    {
+        if (Screen != null)
+            Screen.UpdateCounterLabel(count, total);
+    }
+
+    protected void PurchaseMapItem(MapItem item, Action<bool>? callback)
+    {
+        if (Screen != null)
+            Screen.PurchaseMapItem(item, callback);
+    }
+}

@@ -1,0 +1,54 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A row for a restaurant.</summary>
+public sealed class TownHallVenueSlot : Component
+{
+    [Authored] internal Image? m_VenueIcons;
+    [Authored] internal Label[] m_VenueNames = [];
+    [Authored] internal Label[] m_ProgressLabels = [];
+    [Authored] internal SceneObject[] m_Backgrounds = [];
+    [Authored] internal SceneObject[] m_BackgroundsSelected = [];
+    [Authored] internal SceneObject? m_LockedContainer;
+    [Authored] internal SceneObject? m_InProgressContainer;
+    [Authored] internal SceneObject? m_CompleteContainer;
+
+    public Venue? Venue { get; private set; }
+
+    /// <summary>The player has all of its stars.</summary>
+    public bool IsComplete { get; private set; }
+
+    public void Populate(Venue venue)
+    {
+        Venue = venue;
+        var stars = PlayerDataController.Instance.GetVenueProgress(venue.id)?.totalStarsEarned ?? 0;
+        var total = StaticConfigController.Instance.GetMainStoryStarsForVenue(venue.id);
+        foreach (var name in m_VenueNames)
+            name.Text = StringManager.Instance.GetString(venue.locIdName);
+        foreach (var progress in m_ProgressLabels)
+            progress.Text = $"{stars}/{total}";
+        var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
+        IsComplete = isOpen && stars >= total;
+        SceneNodeView.SetActive(m_LockedContainer, !isOpen);
+        SceneNodeView.SetActive(m_InProgressContainer, isOpen && !IsComplete);
+        SceneNodeView.SetActive(m_CompleteContainer, IsComplete);
+    }
+
+    public void Select() => Show(isSelected: true);
+
+    public void Deselect() => Show(isSelected: false);
+
+    public void SelectButtonTapped()
+    {
+        var page = SceneObject.FindAbove<TownHallVenueTab>();
+        if (page != null)
+            page.SelectSlot(this);
+    }
+
+    private void Show(bool isSelected)
+    {
+        SceneNodeView.SetActive(m_Backgrounds, !isSelected);
+        SceneNodeView.SetActive(m_BackgroundsSelected, isSelected);
+    }
+}

@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows at the town hall that a memento can be earned only for a while.</summary>
+public sealed class TownHallLTBadge : Component
+{
+    [Authored] internal SceneObject? m_LTBadge;
+    [Authored] internal MarrowickUITimer? m_Timer;
+
+    public void UpdateBadgeVisibility()
+    {
+        if (this == null)
+            return;
+        var config = StaticConfigController.Instance;
+        var isShown = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)
+            && config.LimitedTimeMementoActive();
+        SceneNodeView.SetActive(m_LTBadge, isShown);
+        if (m_Timer != null)
+            m_Timer.PopulateEndDateMS(isShown ? config.TimeToFirstMementoExpiration() : 0);
+    }
+
+    protected override void Created()
+    {
+        if (m_Timer != null)
+            m_Timer.OnTimerExpiredEvent += UpdateBadgeVisibility;
+        UpdateBadgeVisibility();
+    }
+
+    protected override void Enabled() => PlayerDataController.Instance.OnUpdated += UpdateBadgeVisibility;
+
+    protected override void Disabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= UpdateBadgeVisibility;
+    }
+}

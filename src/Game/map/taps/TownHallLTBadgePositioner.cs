@@ -1,0 +1,18 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Each look of the roof has its own place for the badge.</summary>
+public sealed class TownHallLTBadgePositioner : Component
+{
+    [Authored] internal SceneObject? m_LTBadgeParent;
+
+    protected override void Enabled()
+    {
+        if (m_LTBadgeParent == null)
+            return;
+        m_LTBadgeParent.Transform.Position = Transform.Position;
+        m_LTBadgeParent.Transform.Angles = Vector3.Zero;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Marrowick.Game;
+
+public delegate void AvatarSetRewardCollectRequestDelegate(
+    bool succeeded, AvatarClosetRewardCollectResponse? response);

@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells what the heroine wears.</summary>
+public sealed class AvatarUpdateRequest : HttpRequest
+{
+    public AvatarUpdateRequest(Avatar avatarState, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/avatar/update", false, onSuccess, onFailure, typeof(AvatarStateResponse))
+    {
+        AvatarState = avatarState;
+        RequestParams["playerAvatar"] = new Dictionary<string, object>
+        {
+            ["id"] = avatarState.id, ["itemIds"] = avatarState.itemIds.ToList(),
+        };
+    }
+
+    public Avatar AvatarState { get; }
+}

@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public delegate void AvatarUpdateRequestDelegate(bool succeeded, AvatarStateResponse? response);

@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public delegate void ClosetUpdateRequestDelegate(bool succeeded, AvatarClosetUpdateResponse? response);

@@ -1,0 +1,86 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks about collections and rolls for their items: one call of each kind at a time.</summary>
+public sealed class CollectionsHttpController : ASingleton<CollectionsHttpController>
+{
+    private const string UpdateFailed = "Failed to get Collections State.";
+    private const string RollFailed = "Failed to get Collections Roll.";
+
+    /// <summary>All who wait for the present request.</summary>
+    private readonly List<CollectionsUpdateRequestDelegate> m_CollectionsUpdateRequestDelegates = [];
+
+    private CollectionsRollRequestDelegate? m_CollectionsRollRequestDelegate;
+    private bool m_CollectionsUpdateInProgress;
+    private bool m_CollectionsRollInProgress;
+
+    public CollectionsHttpController() => CollectionUtils.Init();
+
+    public static event Action<CollectionsGetResponse> OnCollectionsUpdated
+    {
+        add => GameState.Of<Listeners>().Updated += value;
+        remove => GameState.Of<Listeners>().Updated -= value;
+    }
+
+    public static event Action<CollectionsRollResponse> OnCollectionsRolled
+    {
+        add => GameState.Of<Listeners>().Rolled += value;
+        remove => GameState.Of<Listeners>().Rolled -= value;
+    }
+
+    /// <summary>Whoever asks while a request runs gets the same answer.</summary>
+    public void IssueCollectionsUpdateRequest(CollectionsUpdateRequestDelegate? callback)
+    {
+        if (callback is not null)
+            m_CollectionsUpdateRequestDelegates.Add(callback);
+        if (m_CollectionsUpdateInProgress)
+            return;
+        m_CollectionsUpdateInProgress = true;
+        SessionManager.Instance.ApiRequest(new CollectionsGetRequest(
+            HttpUtils.IfSuccessful<CollectionsGetResponse>((_, response) =>
+            {
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Updated, response);
+                Answer(true, response, null);
+                CollectionUtils.UpdateLastSyncTime();
+            }),
+            (_, _, _) => Answer(false, null, UpdateFailed)));
+    }
+
+    /// <summary>Does nothing while another roll is under way.</summary>
+    public void IssueCollectionsRollRequest(int collectionId, CollectionsRollRequestDelegate? callback)
+    {
+        if (m_CollectionsRollInProgress)
+            return;
+        (m_CollectionsRollInProgress, m_CollectionsRollRequestDelegate) = (true, callback);
+        SessionManager.Instance.ApiRequest(new CollectionsRollRequest(
+            collectionId,
+            HttpUtils.IfSuccessful<CollectionsRollResponse>((_, response) =>
+            {
+                AnswerRoll(true, response, null);
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Rolled, response);
+            }),
+            (_, _, _) => AnswerRoll(false, null, RollFailed)));
+    }
+
+    private void Answer(bool succeeded, CollectionsGetResponse? response, string? message)
+    {
+        var waiting = m_CollectionsUpdateRequestDelegates.ToArray();
+        m_CollectionsUpdateRequestDelegates.Clear();
+        m_CollectionsUpdateInProgress = false;
+        foreach (var callback in waiting)
+            InvokeUtils.ProtectedInvoke(() => callback(succeeded, response, message));
+    }
+
+    private void AnswerRoll(bool succeeded, CollectionsRollResponse? response, string? message)
+    {
+        m_CollectionsRollInProgress = false;
+        var callback = m_CollectionsRollRequestDelegate;
+        m_CollectionsRollRequestDelegate = null;
+        InvokeUtils.ProtectedInvoke(() => callback?.Invoke(succeeded, response, message));
+    }
+
+    private sealed class Listeners
+    {
+        public Action<CollectionsGetResponse>? Updated;
+        public Action<CollectionsRollResponse>? Rolled;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+public sealed class CollectionsRollResponse : BaseSuccessResponse
+{
+    /// <summary>As it is after the roll.</summary>
+    public CollectionStatus? collection { get; private set; }
+
+    public ItemQuantity[] costs { get; private set; } = [];
+
+    /// <summary>The first is what was drawn.</summary>
+    public ItemQuantity[] rewards { get; private set; } = [];
+
+    public ActiveTotemBoost[] ActiveTotems { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        collection = parser.GetParsedObject("collection", CollectionStatus.Parse);
+        costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
+        ActiveTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+    }
+}

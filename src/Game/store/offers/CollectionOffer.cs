@@ -1,0 +1,143 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// What there is in a collection. The button leads to its rolls: nothing is bought here, though it is sold like a package.
+/// </summary>
+public sealed partial class CollectionOffer : StoreOfferSlot
+{
+    /// <summary>For a roll that costs nothing.</summary>
+    private static readonly AssetInfo s_GreenButton = new("bundle_common_ui", "btn_green_90px_3slice");
+
+    [Authored] internal Image? m_CustomContentsImage;
+    [Authored] internal SceneObject? m_SaleBadge;
+    [Authored] internal Label? m_SaleBannerText;
+
+    /// <summary>What the button looks like. None: the image on it.</summary>
+    [Authored] internal Image? m_ButtonImage;
+
+    private Collection m_Collection;
+    private bool m_RequestInFlight;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    public override void Populate(
+        StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
+    {
+        Package = package;
+        m_Collection = FindCollection(package);
+        SceneNodeView.SetActive(m_AvatarAnim, CollectionUtils.IsAvatarCollection(m_Collection));
+        if (CollectionUtils.IsAvatarCollection(m_Collection))
+        {
+            m_AvatarItems = CollectionUtils.GetAvatarItemsFromCollection(m_Collection);
+            LoadAvatarAssets();
+        }
+        else if (CollectionUtils.IsCharacterCollection(m_Collection))
+        {
+            ChooseLayout();
+            LoadCharacterIcons();
+        }
+        else
+        {
+            DebugUtils.LogError(
+                $"Undefined collection type or something else went wrong. Collection was: {m_Collection.id}");
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        if (m_CustomContentsImage != null && m_Collection.GetStoreBackgroundOverride() is { } background)
+            IconUtils.LoadImageAsync(m_CustomContentsImage, background, null);
+        UpdateButton();
+        base.Populate(package, tileName, venueId, iconTag, onComplete);
+        if (m_NameLabel != null)
+            m_NameLabel.Text = Texts.GetString(m_Collection.locIdName);
+        ShowDiscount();
+    }
+
+    public override void OnOtherItemPurchaseEnded()
+    {
+        base.OnOtherItemPurchaseEnded();
+        UpdateButton();
+    }
+
+    public void UpdateButton()
+    {
+        var label = m_PurchaseButton == null ? null : m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
+        if (!m_Collection.Valid || label == null)
+            return;
+        var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
+        label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
+        var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
+        if (isFree && face != null)
+            IconUtils.LoadImageAsync(face, s_GreenButton, null);
+    }
+
+    public override void OnPurchaseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_invoke");
+        if (m_RequestInFlight)
+            return;
+        m_RequestInFlight = true;
+        UpdateButtonInteractable();
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
+    }
+
+    public void UpdateButtonInteractable()
+    {
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.IsInteractable = !m_RequestInFlight;
+    }
+
+    public override void OnTimerExpired()
+    {
+        base.OnTimerExpired();
+        GiveWay();
+    }
+
+    private static Collection FindCollection(StorePackage? package)
+    {
+        if (package?.reward?.contents.FirstOrDefault(static item => item.type == AwardableItemType.CollectionRoll)
+            is { } roll)
+            return CollectionUtils.GetCollectionById(roll.refId);
+        DebugUtils.LogError($"No active collection found in storePackage: {package}");
+        return Collection.Invalid;
+    }
+
+    private void GiveWay()
+    {
+        var slot = SceneObject.FindAbove<GlobalStoreSlot>();
+        if (slot != null)
+            slot.SlideOutAndReplace();
+    }
+
+    private void ShowDiscount()
+    {
+        var percentage = m_Collection.discountPercentage;
+        SceneNodeView.SetActive(m_SaleBadge, percentage >= 1);
+        SceneNodeView.SetActive(m_NameLabelSale, percentage >= 1);
+        SceneNodeView.SetActive(m_NameLabel, percentage < 1 || m_NameLabelSale == null);
+        if (percentage >= 1 && m_SaleBannerText != null)
+            m_SaleBannerText.Text =
+                Texts.GetString("GlobalStore:Collection:SaleBadge").Replace("${VALUE}", $"{percentage}");
+    }
+
+    private void OnCollectionsUpdated(bool succeeded, CollectionsGetResponse? response, string? message)
+    {
+        if (!Live.Exists(this))
+            return;
+        m_RequestInFlight = false;
+        UpdateButtonInteractable();
+        if (!CollectionUtils.IsCollectionStillValidAndPlayable(m_Collection.id, response))
+        {
+            AvatarCollectionsSetListItem.ExplainUnavailable(succeeded, message);
+            GiveWay();
+            return;
+        }
+        var latest = CollectionUtils.GetCollectionById(m_Collection.id);
+        if (CollectionUtils.IsAvatarCollection(latest))
+            SceneUtils.DisplayCollectionPinataScene(
+                latest.config!, latest.status!, [.. m_AvatarItemAssets.OfType<AvatarItemAsset>()]);
+        else
+            SceneUtils.DisplayCollectionPinataScene(latest.config!, latest.status!);
+    }
+}

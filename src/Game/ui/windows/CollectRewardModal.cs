@@ -1,0 +1,66 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what a guest gives for a new level, and lets it fly to the player's counters.</summary>
+public sealed class CollectRewardModal : Component
+{
+    [Authored] internal AsyncImageLAF? rewardBundleImage;
+    [Authored] internal SceneObject? rewardContent;
+
+    /// <summary>Holds an item display.</summary>
+    [Authored] internal SceneObject? rewardObjectPrefab;
+
+    [Authored] internal CollectToHUD? m_CollectToHUD;
+
+    private ItemQuantity[] m_Rewards = [];
+    private Transform? m_RewardFeedbackSpawnPoint;
+
+    /// <param name="rewardFeedbackSpawnPoint">Where the pieces begin to fly; none for the window itself.</param>
+    public void SetInfo(CharacterData characterData, ItemQuantity[] rewards, Transform? rewardFeedbackSpawnPoint)
+    {
+        if (rewardBundleImage != null)
+            rewardBundleImage.SetSpriteAsync(FindReward(characterData)?.GetIcon());
+        m_RewardFeedbackSpawnPoint = rewardFeedbackSpawnPoint;
+        PopulateRewards([.. ItemQuantity.ConsolidateItemQuantities(rewards)]);
+    }
+
+    public void PopulateRewards(ItemQuantity[] rewards)
+    {
+        m_Rewards = rewards;
+        if (rewardObjectPrefab == null || rewardContent == null)
+            return;
+        foreach (var reward in rewards.Where(static reward => reward.type != AwardableItemType.LootTable))
+        {
+            var made = rewardObjectPrefab.CopyUnder(rewardContent);
+            made.IsActive = true;
+            made.Transform.LocalScale = System.Numerics.Vector3.One;
+            var display = made.FindBelow<ItemDisplay>(withInactive: true);
+            if (display != null)
+                display.Populate(reward, reward.GetAssetInfo("default"), reward.quantity, "", null);
+        }
+    }
+
+    public void OnConfirmButtonPressed()
+    {
+        if (m_CollectToHUD != null)
+            m_CollectToHUD.SpawnEarnedItems(
+                m_RewardFeedbackSpawnPoint == null ? Transform : m_RewardFeedbackSpawnPoint, m_Rewards);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+        RewardCollectedEvent.Post();
+    }
+
+    private static RewardForClient? FindReward(CharacterData character)
+    {
+        var levels = StaticConfigController.Instance.GetCharacterById(character.id)?.levels ?? [];
+        return Array.Find(levels, level => level.level == character.Level) is { } reached
+            ? RewardManager.Instance.GetRewardSync(reached.rewardId)
+            : null;
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnConfirmButtonPressed, true);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnConfirmButtonPressed);
+}

@@ -1,0 +1,125 @@
+namespace Marrowick.Server;
+
+/// <summary>What is drawn from collections, and for how much.</summary>
+internal static class Collections
+{
+    private const string RollType = "collectionRoll";
+
+    /// <summary>The feature that opens them.</summary>
+    private const int Feature = 27;
+
+    // In gems.
+    private const int FirstPrice = 10;
+    private const int MoreForEach = 2;
+
+    /// <summary>Percent less on Saturdays and Sundays.</summary>
+    private const int WeekendDiscount = 20;
+
+    /// <summary>What has just ended still counts: the game may have shown it a moment ago.</summary>
+    private const long Grace = 2 * 60 * 1000;
+
+    [Call("game/store/collections")]
+    public static StatusesAnswer Show(Turn turn) => new(DescribeAll(turn));
+
+    /// <summary>A roll that the player was given comes first.</summary>
+    [Call("game/store/collection/roll")]
+    public static RollAnswer Roll(Turn turn, RollRequest request)
+    {
+        var collection = turn.Rules.Get<CollectionTable>().Find(request.CollectionId)
+            ?? throw new RefusedException($"there is no collection {request.CollectionId}");
+        var moment = IsOn(collection, turn.Now) ? turn.Now : turn.Now - Grace;
+        if (!Inventory.HasUnlocked(turn, Feature) || !IsOn(collection, moment) || IsComplete(turn, collection))
+            throw new RefusedException($"collection {collection.Id} cannot be rolled now");
+        ItemQuantity[] costs = Inventory.Count(turn, RollType, collection.Id) > 0
+            ? [new ItemQuantity(RollType, collection.Id, 1)]
+            : [PriceOf(turn, collection, moment)];
+        turn.Pay(costs);
+        var drawn = Chance.Pick(
+            turn, [.. collection.Items.Where(entry => !Owns(turn, collection, entry))], entry => entry.Weight);
+        Note(turn, collection, drawn);
+        turn.Grant(drawn.Item);
+        var given = turn.Granted;
+        turn.Tell(new CollectionRolled(collection.Id));
+        return new RollAnswer(Describe(turn, collection), costs, given);
+    }
+
+    /// <summary>None before they open.</summary>
+    public static StatusAnswer[] DescribeAll(Turn turn) => Inventory.HasUnlocked(turn, Feature)
+        ? Array.ConvertAll(turn.Rules.Get<CollectionTable>().Collections, collection => Describe(turn, collection))
+        : [];
+
+    [Offers(RollType)]
+    public static bool IsOffered(Turn turn, ItemQuantity roll) =>
+        Inventory.HasUnlocked(turn, Feature)
+        && turn.Rules.Get<CollectionTable>().Find(roll.RefId) is { } collection
+        && IsOn(collection, turn.Now)
+        && !IsComplete(turn, collection);
+
+    private static bool IsOn(CollectionTable.Row collection, long moment) =>
+        !collection.Terms.IsInEvenWeeksOnly || Calendar.WeekOf(moment) % 2 == 0;
+
+    /// <summary>The player has all that is to be kept.</summary>
+    private static bool IsComplete(Turn turn, CollectionTable.Row collection) =>
+        collection.Items.Where(entry => entry.IsPiece).All(entry => Owns(turn, collection, entry));
+
+    private static bool Owns(Turn turn, CollectionTable.Row collection, CollectionTable.Entry entry) =>
+        turn.State<CollectionState>().Drawn.GetValueOrDefault(collection.Id)?.Contains(entry.Id) == true;
+
+    private static void Note(Turn turn, CollectionTable.Row collection, CollectionTable.Entry drawn)
+    {
+        var all = turn.State<CollectionState>().Drawn;
+        if (!all.TryGetValue(collection.Id, out var entries))
+            all.Add(collection.Id, entries = []);
+        entries.Add(drawn.Id);
+    }
+
+    private static int DiscountAt(long moment) =>
+        Calendar.WeekdayOf(moment) is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendDiscount : 0;
+
+    private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, long moment)
+    {
+        var full = FirstPrice + MoreForEach * collection.Items.Count(entry => Owns(turn, collection, entry));
+        return ItemQuantity.Gems(full * (100 - DiscountAt(moment)) / 100);
+    }
+
+    private static StatusAnswer Describe(Turn turn, CollectionTable.Row collection)
+    {
+        var (isOn, discount) = (IsOn(collection, turn.Now), DiscountAt(turn.Now));
+        var week = Calendar.WeekOf(turn.Now);
+        var hasDates = isOn && collection.Terms.IsInEvenWeeksOnly;
+        return new StatusAnswer(
+            collection.Id,
+            IsComplete(turn, collection),
+            !turn.State<CollectionState>().Drawn.ContainsKey(collection.Id),
+            isOn,
+            discount > 0,
+            Array.IndexOf(turn.Rules.Get<CollectionTable>().Collections, collection),
+            discount,
+            [.. collection.Items.Where(entry => Owns(turn, collection, entry)).Select(entry => entry.Id)],
+            [PriceOf(turn, collection, turn.Now)],
+            hasDates ? Calendar.StartOfWeek(week) : 0,
+            hasDates ? Calendar.StartOfWeek(week + 1) : 0);
+    }
+
+    internal sealed record RollRequest(int CollectionId);
+
+    internal sealed record StatusesAnswer(StatusAnswer[] Collections);
+
+    /// <param name="Rewards">One line.</param>
+    internal sealed record RollAnswer(StatusAnswer Collection, ItemQuantity[] Costs, ItemQuantity[] Rewards);
+
+    /// <param name="NewlyUnlocked">The player has not drawn from it yet.</param>
+    /// <param name="EndDate">Unix milliseconds; 0 for one that stays.</param>
+    internal sealed record StatusAnswer(
+        int Id,
+        bool CollectionComplete,
+        bool NewlyUnlocked,
+        bool Active,
+        bool ShowHudIcon,
+        int Order,
+        int DiscountPercentage,
+        int[] OwnedItemIds,
+        ItemQuantity[] NextRollCost,
+        long StartDate,
+        long EndDate);
+}

@@ -1,0 +1,61 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// How much there is of what a memento asks for. What the player has is read from his belongings; what he does is counted
+/// in <see cref="Tallies"/>.
+/// </summary>
+internal static class MementoGoals
+{
+    private const string Matched = "matched colours", Quick = "quick services", Brisko = "brisko modes";
+
+    /// <summary>Won or lost.</summary>
+    [Listener]
+    public static void Add(Turn turn, LevelFinished shift)
+    {
+        var deeds = shift.Result.Deeds;
+        Tallies.Add(turn, Matched, deeds.ColorMatches);
+        Tallies.Add(turn, Quick, deeds.QuickServices);
+        Tallies.Add(turn, Brisko, deeds.BriskoModes);
+        AddEach("served guest", deeds.GuestsServed);
+        AddEach("served supply", deeds.SuppliesServed);
+        AddEach("used boost", deeds.BoostsUsed);
+
+        void AddEach(string deed, IReadOnlyDictionary<int, int> counts)
+        {
+            foreach (var (id, count) in counts)
+                Tallies.Add(turn, $"{deed} {id}", count);
+        }
+    }
+
+    public static long Count(Turn turn, MementoTable.Memento memento)
+    {
+        var about = memento.RefId;
+        return memento.Type switch
+        {
+            "serveCharacter" => CountDeeds("served guest"),
+            "serveSupply" => CountDeeds("served supply"),
+            "useBoost" => CountDeeds("used boost"),
+            "colorMatchCustomer" => Tallies.Count(turn, Matched),
+            "earnFastServiceBonus" => Tallies.Count(turn, Quick),
+            "triggerBriskoMode" => Tallies.Count(turn, Brisko),
+            "purchaseDailyDeal" => Tallies.Count(turn, "bought dailyDeals"),
+            "earnStarsInVenueX" => turn.State<LevelState>().Progress
+                .Where(level => level.Level.VenueId == about && turn.Rules.Get<LevelTable>().IsInStory(level.Level))
+                .Sum(level => level.Stars.Length),
+            "completeQuest" => Quests.IsComplete(turn, about) ? 1 : 0,
+            "ownItemsFromMapItemSet" => LookSets.CountOwned(turn, about),
+            "earnCharacterLevels" or "levelCharacter" or "ownNumberOfCharacterSkins" or "ownSpecificCharacterSkin"
+                or "ownNumberOfAvatarItems" or "completeAvatarSet" => CountCollected(),
+            _ => 0,
+        };
+
+        [Unbuilt("collections")]
+        static long CountCollected() => 0;
+
+        long CountDeeds(string deed) => about > 0
+            ? Tallies.Count(turn, $"{deed} {about}")
+            : turn.State<TallyState>().Counts
+                .Where(count => count.Key.StartsWith($"{deed} ", StringComparison.Ordinal))
+                .Sum(count => count.Value);
+    }
+}

@@ -1,0 +1,106 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Keepsakes, and the looks of the hall.</summary>
+public sealed class TownHallTests : PlayTest
+{
+    private const string Hall = "TownHallModal";
+
+    [Fact]
+    public void A_new_keepsake_has_a_badge_until_the_player_has_seen_it()
+    {
+        Enter();
+        Assert.Equal("1", Run.Text("Mementos tab/Badge"));
+        Run.Tap("Memento");
+        Run.Until(() => Run.Texts().Exists(text => text.StartsWith("Yours since", StringComparison.Ordinal)));
+        Run.Wait(0.5);
+        Run.Tap("MementoDetails/Card");
+        Run.Wait(0.5);
+
+        Run.Tap("Looks tab");
+        Run.Until(() => !Run.Sees("Mementos tab/Badge"));
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene("Map");
+        // The camera steps back first.
+        Run.Wait(2);
+        Run.Tap("hall-sign");
+        Run.AwaitScene(Hall);
+        Run.Settle();
+        Assert.False(Run.Sees("Mementos tab/Badge"));
+    }
+
+    [Fact]
+    public void A_locked_look_can_be_seen_and_goes_when_the_player_leaves_it()
+    {
+        Enter();
+        Run.Tap("Looks tab");
+        Run.Tap("MapItemButton402");
+        Run.Until(() => LookOf("yard") == "sweet");
+        Run.Await("Missing");
+        Assert.False(Run.Sees("Buy"));
+
+        Run.Tap("Venues tab");
+        Run.Until(() => LookOf("yard") == "default");
+        Assert.Contains("90/90", Run.Texts());
+        Run.Tap("HallVenue");
+        Run.Tap("Go");
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void A_whole_set_costs_what_is_shown_and_pays_its_reward_once()
+    {
+        Enter();
+        var (coins, pearls) = (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2));
+        Run.Tap("Sets tab");
+        foreach (var part in new[] { 1, 2, 3, 4 })
+        {
+            Run.Tap($"MapSetItemButton{part}01");
+            Run.Wait(0.3);
+        }
+        Run.Until(() => Run.Texts().Exists(text => text.Contains("1,600", StringComparison.Ordinal)));
+        Run.Tap("Buy/Buy");
+        Run.Until(() => Player.GetCurrencyBalance(1) == coins - 1600, what: "the hall in its new colours");
+        Run.Until(() => new[] { "base", "middle", "top", "yard" }.All(part => LookOf(part) == "harbour"));
+
+        Run.Tap("Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene(Hall);
+        Assert.Equal(pearls + 5, Player.GetCurrencyBalance(2));
+        Assert.False(Run.Sees("Collect"));
+        Run.Tap("Take off");
+        Run.Until(() => LookOf("top") == "default");
+    }
+
+    [Fact]
+    public void Nell_shows_the_hall_when_it_opens()
+    {
+        Options = Options with { Player = "1-3-4", HasTutorials = true, HasStory = true };
+        Run.StartInTown();
+        Run.ReachLevel(new LevelPath(1, 3, 5));
+        new Pupil(Run).Follow("kTownHall", () =>
+        {
+            if (Run.TopScene == "Map" && Pupil.Lesson == "kTownHall" && Run.IsAtRest)
+                Run.TryTap("hall-sign");
+            else if (Run.TopScene == "ProgressModal" && Run.IsAtRest)
+                Run.Press(Engine.Key.Escape);
+            else
+                _ = Run.TryTap("ConversationModal/Skip");
+        });
+        Assert.Equal("harbour", LookOf("top"));
+    }
+
+    private void Enter()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("hall-sign");
+        Run.AwaitScene(Hall);
+        Run.Settle();
+    }
+
+
+    private static string? LookOf(string part) => MapSceneManager.Instance.GetGroupState($"ts_townhall_{part}");
+}
