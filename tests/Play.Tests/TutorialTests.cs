@@ -253,8 +253,11 @@ public sealed class TutorialTests : PlayTest
         Run.StopServer();
         TutorialManager.Instance.SkipActiveTutorial();
         Run.Until(() => HttpUtils.IsErrorDisplayed, 120);
+        Run.Tap("Others/Later");
         Run.StartServer();
-        new AutoPlayer(Run, new Random(1)).PlayUntil(() => AutoPlayer.IsVenue(Run.TopScene));
+        Run.Until(() => !HttpUtils.IsErrorDisplayed && !Tutorials.IsLocked);
+        EnterLevel();
+        Run.AwaitScene("Venue_1");
         TakeErrors();
     }
 
