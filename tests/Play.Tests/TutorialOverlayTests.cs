@@ -39,6 +39,20 @@ public sealed class TutorialOverlayTests : PlayTest
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialHighlight") || Run.Sees("TutorialCanvas"));
     }
 
+    [Theory]
+    [InlineData(TutorialStepType.Unknown, "")]
+    [InlineData(TutorialStepType.SetStateVariable, "variable1=\"MaxActiveCustomerCount:int=many\"")]
+    [InlineData(TutorialStepType.WaitForTaps, "entities=\"Nothing\"")]
+    public void What_cannot_go_on_breaks_off(TutorialStepType type, string stepParams)
+    {
+        Run.StartInTown();
+        Teach((TutorialStepType.BlockAllTaps, ""), (type, stepParams), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+        Run.Tap("Quests");
+        Run.AwaitScene(ScenePaths.kProgressModal.name!);
+        TakeErrors();
+    }
+
     [Fact]
     public void All_that_is_said_fits_into_the_bubble()
     {

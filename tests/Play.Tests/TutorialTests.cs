@@ -25,7 +25,7 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
-        m_Pupil.Follow("kFirstOrder", Begin);
+        new Pupil(Run) { SecondsOfThought = 12 }.Follow("kFirstOrder", Begin, seconds: 200);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
 
         Run.Until(
