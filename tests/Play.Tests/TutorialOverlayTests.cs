@@ -39,6 +39,43 @@ public sealed class TutorialOverlayTests : PlayTest
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialHighlight") || Run.Sees("TutorialCanvas"));
     }
 
+    [Theory]
+    [InlineData(TutorialStepType.Unknown, "")]
+    [InlineData(TutorialStepType.SetStateVariable, "variable1=\"MaxActiveCustomerCount:int=many\"")]
+    [InlineData(TutorialStepType.WaitForTaps, "entities=\"Nothing\"")]
+    public void What_cannot_go_on_breaks_off(TutorialStepType type, string stepParams)
+    {
+        Run.StartInTown();
+        Teach((TutorialStepType.BlockAllTaps, ""), (type, stepParams), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+        Run.Tap("Quests");
+        Run.AwaitScene(ScenePaths.kProgressModal.name!);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void All_that_is_said_fits_into_the_bubble()
+    {
+        Run.StartInTown();
+        TutorialManager.Instance.LoadCanvas(null);
+        Run.Until(() => TutorialManager.Instance.TutorialCanvas != null);
+        var layout = Bubble.SceneObject.GetComponent<TutorialSpeechBubblePositioner>()!;
+        var texts = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content", "server", "texts"))
+            .SelectMany(File.ReadLines)
+            .Where(static line => line.StartsWith("tutorial:", StringComparison.Ordinal))
+            .Select(static line => line[(line.IndexOf('=') + 1)..])
+            .ToArray();
+        Assert.NotEmpty(texts);
+        foreach (var text in texts)
+        {
+            layout.m_SpeechText = text;
+            layout.OverrideLayout();
+            var label = Bubble.m_SpeechBubbleText!;
+            Assert.True(
+                label.GetLayoutSize(Axis.Vertical).Preferred <= label.Transform.Size.Y, $"{text} is too long");
+        }
+    }
+
     [Fact]
     public void Only_what_a_step_names_can_be_tapped_until_it_is_skipped()
     {

@@ -11,6 +11,10 @@ public sealed class TutorialTests : PlayTest
     private Pupil m_Pupil = null!;
     private Waiter? m_Waiter;
 
+    private static TutorialManager Tutorials => TutorialManager.Instance;
+
+    private static int Coins => Player.GetInventoryBalance(AwardableItemType.Currency, 1);
+
     public TutorialTests() => Options = Options with { HasTutorials = true, HasStory = true };
 
     [Fact]
@@ -21,7 +25,7 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
-        m_Pupil.Follow("kFirstOrder", Begin);
+        new Pupil(Run) { SecondsOfThought = 12 }.Follow("kFirstOrder", Begin, seconds: 200);
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
 
         Run.Until(
@@ -42,6 +46,13 @@ public sealed class TutorialTests : PlayTest
     {
         BeginAs("1-1-4");
         OpenStore();
+        Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps);
+        var coins = Coins;
+        Run.Restart();
+        Run.StartInTown();
+        OpenStore();
+        Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps);
+        Assert.Equal(coins, Coins);
         m_Pupil.Follow("kVenueStore");
         Run.Until(() => Player.GetSupplyLevel(101) == 2, what: "better coffee");
     }
@@ -59,15 +70,27 @@ public sealed class TutorialTests : PlayTest
     public void A_lent_boost_is_his_own()
     {
         BeginAs("1-1-6");
+        var boosts = CountBoosts();
         Run.Tap("PlayButton/Play");
         m_Pupil.Follow("kBoosts");
         Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Assert.Equal(boosts + 1, CountBoosts());
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+        var left = CountBoosts();
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(left, CountBoosts());
+
+        static int CountBoosts() => Player.GetInventoryBalance(AwardableItemType.Boost, 1);
     }
 
     [Theory]
     [InlineData("1-1-8", "kBrisko")]
     [InlineData("1-2-1", "kCook")]
     [InlineData("3-1-1", "kHotel")]
+    [InlineData("3-1-3", "kLift")]
     public void A_shift_goes_on_after_its_lesson(string level, string lesson)
     {
         BeginAs(level);
@@ -230,8 +253,11 @@ public sealed class TutorialTests : PlayTest
         Run.StopServer();
         TutorialManager.Instance.SkipActiveTutorial();
         Run.Until(() => HttpUtils.IsErrorDisplayed, 120);
+        Run.Tap("Others/Later");
         Run.StartServer();
-        new AutoPlayer(Run, new Random(1)).PlayUntil(() => AutoPlayer.IsVenue(Run.TopScene));
+        Run.Until(() => !HttpUtils.IsErrorDisplayed && !Tutorials.IsLocked);
+        EnterLevel();
+        Run.AwaitScene("Venue_1");
         TakeErrors();
     }
 

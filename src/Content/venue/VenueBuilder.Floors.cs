@@ -76,6 +76,9 @@ internal sealed partial class VenueBuilder
         var place = AddPlace(name, end.At, 1);
         place.AddComponent<StationStateComponentView>().m_Component.value = StationState.WaitingForRequest;
         LetFurnish(place, template);
+        // Nobody taps it, but a tutorial can point at it.
+        place.AddComponent<TutorialInteractible>();
+        place.AddComponent<RegisterInteractibleElements>();
         var way = place.AddComponent<NavGridConnectorComponentView>();
         (way.originNavGridName, way.destinationNavGridName) = (from, to);
         (way.m_Component.enterAnimationDuration, way.m_Component.exitAnimationDuration) = (LiftDoors, LiftDoors);

@@ -5,6 +5,9 @@ namespace Marrowick.Driver;
 /// <summary>A player who does what tutorials ask of him, and nothing else.</summary>
 public sealed class Pupil(GameRun run)
 {
+    /// <summary>Before each tap.</summary>
+    public double SecondsOfThought { get; init; }
+
     private static TutorialManager Tutorials => TutorialManager.Instance;
 
     /// <summary>Of the tutorial that runs; null for none.</summary>
@@ -54,6 +57,7 @@ public sealed class Pupil(GameRun run)
         }
         else if (step?.stepType == TutorialStepType.WaitForTaps)
         {
+            run.Wait(SecondsOfThought);
             Follow(step.stepParams!["entities"].Split(',')[0]);
         }
         else if (step?.stepType == TutorialStepType.Action && FindPointedAt() is { } target)

@@ -123,6 +123,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
     {
         m_TutorialConfigLoader.Update();
         m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
+        m_ActiveTutorial?.SeeIfTargetIsGone();
         VenueReminders?.Update();
         m_MapReminders?.Update();
         TryToStartNextAvailableTutorial();

@@ -11,6 +11,9 @@ public sealed partial class Tutorial
     private const string StepPrefix = "step_";
     private const float UsualAbortTime = 30;
 
+    /// <summary>Seconds.</summary>
+    private const float LongestWithoutTarget = 5, BetweenLooks = 0.5f;
+
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];
     private readonly List<TutorialArrow> m_ActiveArrows = [];
@@ -23,6 +26,8 @@ public sealed partial class Tutorial
     private TutorialEntity? m_CurrentStepEntity;
     private float m_CurrentStepTime;
     private float m_AbortTutorialTime;
+    private float m_TimeWithoutTarget;
+    private float m_NextLook;
     private bool m_PreventTutorialAbort;
     private bool m_IsOver;
 
@@ -82,6 +87,34 @@ public sealed partial class Tutorial
         if (m_AbortTutorialTime > 0 && m_CurrentStepTime >= m_AbortTutorialTime && canvas != null
             && CurrentStepConfig?.stepType != TutorialStepType.WaitForAssetSet)
             canvas.SetAbortSkipButtonVisible(true);
+    }
+
+    /// <summary>Breaks off when all that the player may tap is gone. Otherwise he could do nothing any more.</summary>
+    public void SeeIfTargetIsGone()
+    {
+        var now = Runtime.Clock.GameTime;
+        if (now < m_NextLook)
+            return;
+        m_NextLook = (float)now + BetweenLooks;
+        var tutorials = TutorialManager.Instance;
+        if (CurrentStepConfig is not { stepType: TutorialStepType.WaitForTaps, stepParams: { } stepParams }
+            || SceneManager.Instance.IsTransitioning
+            || (StepParams.Text(stepParams, WaitForTapTutorialStepSystem.EntitiesParamKey) ?? "").Split(',').Any(IsThere))
+        {
+            m_TimeWithoutTarget = 0;
+            return;
+        }
+        // A screen may have made it anew.
+        tutorials.RefreshRegisteredObjects();
+        m_TimeWithoutTarget += BetweenLooks;
+        if (m_TimeWithoutTarget >= LongestWithoutTarget)
+            CleanupTutorial(skipped: false, fromFailedStart: true);
+
+        bool IsThere(string name)
+        {
+            var target = tutorials.GetRegisteredObjectByName(name);
+            return target != null && target.IsActiveInTree;
+        }
     }
 
     public void Skip() => CleanupTutorial(skipped: true, fromFailedStart: false);

@@ -127,20 +127,26 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         Do(TutorialStepType.WaitForAnyTap, Bubble("sbPosition=0.5,0.3", animation), line: line);
 
     /// <summary>Light and arrow on the one thing that can be tapped, with a bubble, until it is tapped.</summary>
-    /// <param name="others">Have to be known by their names, too, when what is tapped lies on what is shown.</param>
+    /// <param name="above">How far its middle lies above its place: that of furniture is its foot.</param>
+    /// <param name="wide">How much wider than usual the light is, for a wide button.</param>
+    /// <param name="fromRight">The arrow comes from there: there is no room on the left.</param>
+    /// <param name="others">They can be tapped instead, by their names.</param>
     public Lesson Tap(
-        string target, bool speaks = true, string[]? settings = null, string others = "",
+        string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
         [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
             $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
-            .. speaks ? Bubble($"sbEntity={target}") : [], .. settings ?? [],
+            FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
+            FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, fromRight),
+            .. speaks ? Bubble($"sbEntity={target}") : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
     /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
-    public Lesson Point(string target, [CallerLineNumber] int line = 0) =>
-        Do(TutorialStepType.PlaceArrowAtEntity, [$"entity={target}", .. Bubble($"sbEntity={target}")], line: line);
+    public Lesson Point(string target, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.PlaceArrowAtEntity,
+        [$"entity={target}", .. Arrow(above: 0, wide: 1, fromRight: false), .. Bubble($"sbEntity={target}")], line: line);
 
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);
@@ -190,6 +196,18 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         }
         if (CountBubbles() > MostBubbles)
             Report(m_Steps[^1], $"{CountBubbles()} bubbles are more than anybody reads");
+    }
+
+    /// <summary>Its tip lies on the edge of the light, a little above the middle.</summary>
+    private static string[] Arrow(float above, float wide, bool fromRight)
+    {
+        const float radius = 0.66f, higher = 0.16f, tilt = -14;
+        var x = (fromRight ? radius : -radius) * wide;
+        return
+        [
+            FormattableString.Invariant($"arrowPositionOffset={x},{above + higher}"),
+            FormattableString.Invariant($"arrowAngle={(fromRight ? 180 - tilt : tilt)}"),
+        ];
     }
 
     private static string Names(string[] names) => string.Join(' ', names);

@@ -9,16 +9,19 @@ internal static partial class Lessons
     private const int Diner = 1;
     private const int Hotel = 3;
 
+    /// <summary>Above the foot of a table.</summary>
+    private const float OnTable = 0.5f;
+
+    /// <summary>With its chairs.</summary>
+    private const float Table = 1.7f;
+
     /// <summary>The guest has all the time in the world, and no other comes meanwhile.</summary>
     private static readonly string[] s_OneGuest = ["HappinessDecayPercent:float=0", "MaxActiveCustomerCount:int=1"];
-
-    /// <summary>Its place is that of its foot.</summary>
-    private static readonly string[] s_OnTable = ["positionOffset=0,0.5"];
 
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), .. MakeCollections(), .. MakeEpisodes(), .. MakeTrials(),
+        Rooms(), Lift(), .. MakeCollections(), .. MakeEpisodes(), .. MakeTrials(),
     ];
 
     /// <param name="row">Of news.json.</param>
@@ -29,7 +32,7 @@ internal static partial class Lessons
     private static Lesson Welcome() => new Lesson("kWelcome")
         .Free()
         .Do(TutorialStepType.PlayCutScene, ["cutsceneBundle=bundle_story", "cutsceneAsset=prologue"])
-        .Tap("Play")
+        .Tap("Play", wide: 1.9f)
         .Free()
         .Finish();
 
@@ -40,12 +43,12 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
-        .Tap("table_1", settings: s_OnTable)
+        .Tap("table_1", above: OnTable, wide: Table)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("v1_coffee", settings: ["positionOffset=0,0.3"])
-        .Tap("table_1", settings: s_OnTable)
+        .Tap("v1_coffee", above: 0.3f)
+        .Tap("table_1", above: OnTable, wide: Table)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
-        .Tap("table_1", settings: s_OnTable)
+        .Tap("table_1", above: OnTable, wide: Table)
         .Say("Hooray")
         .Finish();
 
@@ -60,10 +63,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
-        .Here("log").Tap("Quests")
+        .Here("log").Tap("Quests", fromRight: true)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("quest_102_Large Action Button")
+        .Tap("quest_102_Large Action Button", wide: 1.5f)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -80,10 +83,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("supply_101_store_button")
+        .Tap("supply_101_store_button", wide: 2)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Buy")
+        .Tap("Buy", wide: 1.6f)
         .Here("end").Free()
         .Finish();
 
@@ -144,12 +147,12 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=true"])
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("table_1", speaks: false)
+        .Tap("table_1", speaks: false, above: OnTable, wide: Table)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("table_1", settings: s_OnTable)
+        .Tap("table_1", above: OnTable, wide: Table)
         .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:2", "sbPosition=0.5,0.25"])
         .Tap("pass_1")
-        .Tap("table_1", settings: s_OnTable)
+        .Tap("table_1", above: OnTable, wide: Table)
         .Finish();
 
     /// <summary>He looks, and need not change anything.</summary>
@@ -169,7 +172,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.ClaimItem, ["items=refill"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Refill")
+        .Tap("Refill", wide: 1.6f)
         .Free()
         .Finish();
 
@@ -178,11 +181,23 @@ internal static partial class Lessons
         .Set(s_OneGuest)
         .Await(TutorialActionType.CustomerReachedFrontOfLine)
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("room_1")
+        .Tap("room_1", above: 0.6f, wide: 1.6f)
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Say()
+        .Free()
+        .Finish();
+
+    /// <summary>It is there from the third level on.</summary>
+    private static Lesson Lift() => new Lesson("kLift")
+        .AwaitShift(Hotel)
+        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
-            ["entity=v3_lift", "sbText=tutorial:kHotel:3", "sbEntity=v3_lift"])
+            [
+                "entity=v3_lift_below", "highlightPositionOffset=0,0.55", "spotlightScale=1.1,1.3",
+                "sbText=tutorial:kLift:1", "sbPosition=0.45,0.3",
+            ])
         .Free()
         .Finish();
 }
