@@ -28,29 +28,32 @@ public sealed class Pupil(GameRun run)
         {
             if (run.Host.Clock.GameTime > end)
                 throw new StuckException($"The pupil gets no further than {Tutorials.ActiveTutorial}, in {run.TopScene}.");
-            Obey(otherwise);
+            if (!TryObey())
+                otherwise?.Invoke();
             run.Step();
         }
     }
 
-    private void Obey(Action? otherwise)
+    /// <summary>Taps where the tutorial points.</summary>
+    /// <returns>False when it asks for no tap at present.</returns>
+    public bool TryObey()
     {
-        var step = Tutorials.CurrentStepConfig;
-        if (step?.stepType == TutorialStepType.WaitForAnyTap)
+        switch (Tutorials.CurrentStepConfig)
         {
-            run.Wait(0.5);
-            run.Tap(run.Host.Display.SafeArea.Size / 2);
-        }
-        else if (step?.stepType != TutorialStepType.WaitForTaps)
-        {
-            otherwise?.Invoke();
-        }
-        else if (run.IsAtRest)
-        {
-            var target = Tutorials.GetRegisteredObjectByName(step.stepParams!["entities"].Split(',')[0]);
-            if (target != null)
-                run.Tap(target);
-            run.Wait(0.3);
+            case { stepType: TutorialStepType.WaitForAnyTap }:
+                run.Wait(0.5);
+                run.Tap(run.Host.Display.SafeArea.Size / 2);
+                return true;
+            case { stepType: TutorialStepType.WaitForTaps } step:
+                if (!run.IsAtRest)
+                    return true;
+                var target = Tutorials.GetRegisteredObjectByName(step.stepParams!["entities"].Split(',')[0]);
+                if (target != null)
+                    run.Tap(target);
+                run.Wait(0.3);
+                return true;
+            default:
+                return false;
         }
     }
 }
