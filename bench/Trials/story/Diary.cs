@@ -52,8 +52,6 @@ internal sealed class Diary
 
     private void NoteScreen(string? before, string screen)
     {
-        if (AutoPlayer.IsVenue(screen))
-            EndReturn();
         // What he has not asked for has come by itself.
         if (m_Player.HasAsked || Pupil.Lesson is not null || before is null or GameScenes.First or "LevelOutro"
             || AutoPlayer.IsVenue(before) || AutoPlayer.IsVenue(screen) || screen is AutoPlayer.Town or GameScenes.First
@@ -74,6 +72,7 @@ internal sealed class Diary
 
     private void NoteShift(LevelFinishResponse answer)
     {
+        EndReturn();
         var level = answer.levelPath;
         if (m_Chapter?.Path != level.chapterPath)
         {

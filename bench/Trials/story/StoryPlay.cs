@@ -8,7 +8,9 @@ internal static class StoryPlay
 {
     private const int LastTask = 804;
 
-    /// <summary>For a picture of each screen, as he first sees it. Without it nothing is drawn.</summary>
+    /// <summary>
+    /// For a picture of each screen, as he first sees it, and a list of all he does. Without it nothing is drawn.
+    /// </summary>
     private static readonly string? s_Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
 
     /// <param name="level">Where a prepared player goes on; null for a new one.</param>
@@ -22,6 +24,8 @@ internal static class StoryPlay
         var player = new StoryPlayer(run);
         var diary = new Diary(player);
         var seen = new HashSet<string>();
+        player.ScreenChanged += (_, screen) => Note(run, $"-- {screen}");
+        player.Tapped += what => Note(run, what);
         player.Looking += screen =>
         {
             if (seen.Add(screen))
@@ -48,6 +52,12 @@ internal static class StoryPlay
             player.TimesOutOfEnergy > 0 ? $"he was stopped {player.TimesOutOfEnergy} times" : null);
         verdict.Add("no more windows than he may meet", diary.TooManyWindows);
         return verdict.Close();
+    }
+
+    private static void Note(GameRun run, string what)
+    {
+        if (s_Pictures is not null)
+            File.AppendAllText(Path.Combine(s_Pictures, "taps.txt"), $"{run.Host.Clock.GameTime:0} {what}\n");
     }
 
     private static void SavePicture(GameRun run, string name)

@@ -36,6 +36,8 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>A new screen has come up, after the one before it.</summary>
     public event Action<string?, string>? ScreenChanged;
 
+    public event Action<string>? Tapped;
+
     /// <summary>It is at rest, and he is about to do something there.</summary>
     public event Action<string>? Looking;
 
@@ -164,6 +166,7 @@ internal sealed class StoryPlayer(GameRun run)
     {
         if (!run.TryTap(name))
             return false;
+        Tapped?.Invoke(name);
         m_LastTaps.Enqueue(name);
         if (m_LastTaps.Count > 8)
             m_LastTaps.Dequeue();
@@ -246,7 +249,7 @@ internal sealed class StoryPlayer(GameRun run)
     }
 
     private static bool IsOfStory(Quest quest) =>
-        quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, State: QuestState.Started }
+        quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, State: QuestState.Started, id: not AdQuest.ID }
         && !quest.status!.IsSkippable();
 
     private static bool CanBeDone(Quest quest)
