@@ -124,6 +124,9 @@ internal sealed class StoryPlayer(GameRun run)
             case "ProgressModal":
                 DoTask();
                 break;
+            case "LTQuestIntroModal":
+                TapAny("Begin");
+                break;
             case "SpendStarsModal":
                 TapAny("Panel/3", "Panel/4", "Panel/5", "Panel/6", "Panel/1", "Panel/2", "Panel/7");
                 break;
@@ -235,6 +238,11 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>The first of the story's that can be done or paid now.</summary>
     private void DoTask()
     {
+        if (run.Sees("Quests/Closed"))
+        {
+            TapAny("ProgressModal/Quests");
+            return;
+        }
         foreach (var quest in QuestManager.Instance.Quests.Where(IsOfStory).OrderBy(static quest => quest.id))
         {
             if (CanBeDone(quest) && TryTap($"quest_{quest.id}_{ActionButton}"))
