@@ -1,8 +1,11 @@
+using Marrowick.Driver;
 using Marrowick.Trials;
 
 return args switch
 {
     ["long", .. var rest] when Read(rest, 500) is var (levels, seed) => LongPlay.Run(levels, seed),
+    ["story"] => StoryPlay.Run(level: null),
+    ["story", var level] when GameRun.TryReadLevel(level, out _) => StoryPlay.Run(level),
     ["knocks", var kind, .. var rest] when Knocks.Has(kind) && Read(rest, 20) is var (count, seed) =>
         Knocks.Run(count, seed, kind),
     ["knocks", .. var rest] when Read(rest, 20) is var (count, seed) => Knocks.Run(count, seed),
@@ -26,6 +29,7 @@ static bool Explain()
 {
     Console.Error.WriteLine("""
         Usage: ./test long [LEVELS [SEED]]
+               ./test story [VENUE-CHAPTER-LEVEL]
                ./test knocks [program|journal|server|twin|disk|clock|save|bundle] [MOMENTS [SEED]]
         """);
     return false;

@@ -31,8 +31,31 @@ public sealed class Pupil(GameRun run)
         {
             if (run.Host.Clock.GameTime > end)
                 throw new StuckException($"The pupil gets no further than {Tutorials.ActiveTutorial}, in {run.TopScene}.");
-            Obey(otherwise);
+            if (!TryObey())
+                otherwise?.Invoke();
             run.Step();
+        }
+    }
+
+    /// <summary>Taps where the tutorial points.</summary>
+    /// <returns>False when it asks for no tap at present.</returns>
+    public bool TryObey()
+    {
+        switch (Tutorials.CurrentStepConfig)
+        {
+            case { stepType: TutorialStepType.WaitForAnyTap }:
+                run.Wait(0.5);
+                run.Tap(run.Host.Display.SafeArea.Size / 2);
+                return true;
+            case { stepType: TutorialStepType.WaitForTaps } step:
+                run.Wait(SecondsOfThought);
+                Follow(step.stepParams!["entities"].Split(',')[0]);
+                return true;
+            case { stepType: TutorialStepType.Action } when FindPointedAt() is { } target:
+                Follow(target);
+                return true;
+            default:
+                return false;
         }
     }
 
@@ -45,29 +68,6 @@ public sealed class Pupil(GameRun run)
             .LastOrDefault(static step => step.stepType
                 is TutorialStepType.PlaceArrowAtEntity or TutorialStepType.DestroyActiveArrow)
             ?.stepParams?.GetValueOrDefault(PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
-    }
-
-    private void Obey(Action? otherwise)
-    {
-        var step = Tutorials.CurrentStepConfig;
-        if (step?.stepType == TutorialStepType.WaitForAnyTap)
-        {
-            run.Wait(0.5);
-            run.Tap(run.Host.Display.SafeArea.Size / 2);
-        }
-        else if (step?.stepType == TutorialStepType.WaitForTaps)
-        {
-            run.Wait(SecondsOfThought);
-            Follow(step.stepParams!["entities"].Split(',')[0]);
-        }
-        else if (step?.stepType == TutorialStepType.Action && FindPointedAt() is { } target)
-        {
-            Follow(target);
-        }
-        else
-        {
-            otherwise?.Invoke();
-        }
     }
 
     /// <summary>Places in town want to be held.</summary>

@@ -17,6 +17,7 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
         m_HttpController = MakeHttpController();
         LTQuestChainMgr = new LTQuestChainManager(this);
         QuestProgressTracker = new QuestProgressTracker(this);
+        VeskaAdsManager.OnAdFinishedCallbacks += OnAdFinished;
     }
 
     /// <summary>After every list, quest or change that the server has told of.</summary>
@@ -135,5 +136,12 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
         LTQuestChainMgr.Reset();
         QuestProgressTracker.Reset();
         AnswerDroppedCalls();
+    }
+
+    /// <summary>The last clip of the day takes its quest with it.</summary>
+    private void OnAdFinished(bool wasWatched)
+    {
+        if (HasQuestWithId(AdQuest.ID) && !AdQuest.IsOffered)
+            QuestRefreshCooldownTimer.End();
     }
 }

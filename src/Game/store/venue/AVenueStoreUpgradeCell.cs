@@ -247,6 +247,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             return;
         Forget();
         this.fallbackStorePackage = package;
+        NameButtons("package", package.id);
         (CellUpgradeType, m_IsItemLocked, m_IsNextLevelLocked, m_IsMaxLevel) =
             (UpgradeType.kFallback, false, false, false);
         SceneNodeView.SetActive(checkmarkIcon, false);
@@ -343,12 +344,17 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         fallbackStorePackage = null;
     }
 
-    private void ShowItemImage(string kind, int id)
+    private void NameButtons(string kind, int id)
     {
         if (button != null)
             button.SceneObject.Name = $"{kind}_{id}_store_button";
         if (dropdownUpgradeButton != null)
             dropdownUpgradeButton.SceneObject.Name = $"{kind}_{id}_dropdown_upgrade_button";
+    }
+
+    private void ShowItemImage(string kind, int id)
+    {
+        NameButtons(kind, id);
         SceneNodeView.SetActive(checkmarkIcon, false);
         SceneNodeView.SetActive(imageItem, true);
         if (imageItem != null)
