@@ -10,7 +10,7 @@ public sealed class BriskoDelightHttpController
     {
         Log.Info("IssueGetCurrentBriskoDelightMilestone called");
         SessionManager.Instance.ApiRequest(new GetBriskoDelightMilestoneRequest(
-            HttpUtils.IfSuccessful<GetBriskoDelightMilestoneResponse>((_, response) => onDone(response.State, true)),
+            HttpUtils.IfSuccessful<GetBriskoDelightMilestoneResponse>((_, response) => onDone(response.BriskoDelightMilestoneState, true)),
             (_, _, _) => onDone(null, false)));
     }
 

@@ -3,11 +3,11 @@ namespace Marrowick.Game;
 public sealed class GetBriskoDelightMilestoneResponse : BaseSuccessResponse
 {
     /// <summary>Null while there is no board.</summary>
-    public CurrentBriskoDelightMilestoneState? State { get; private set; }
+    public CurrentBriskoDelightMilestoneState? BriskoDelightMilestoneState { get; private set; }
 
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
-        State = parser.GetOptParsedObject("briskoDelightClient", CurrentBriskoDelightMilestoneState.Parse);
+        BriskoDelightMilestoneState = parser.GetOptParsedObject("briskoDelightClient", CurrentBriskoDelightMilestoneState.Parse);
     }
 }

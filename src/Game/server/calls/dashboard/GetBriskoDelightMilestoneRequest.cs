@@ -1,7 +1,0 @@
-namespace Marrowick.Game;
-
-/// <summary>Asks how far the player is along the track of milestones.</summary>
-public sealed class GetBriskoDelightMilestoneRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
-    : HttpRequest(
-        HttpMethod.kPost, "game/event/brisko-delight", false, onSuccess, onFailure,
-        typeof(GetBriskoDelightMilestoneResponse));
