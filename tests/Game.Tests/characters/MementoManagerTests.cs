@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game.Tests;
 
 public sealed class MementoManagerTests : GameTest

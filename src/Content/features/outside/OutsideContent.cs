@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Content;
 
 /// <summary>What would need somebody outside of the game. Nothing leads there, but for the trial "outside".</summary>

@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Content;
 
 /// <summary>Small pictures of all guests, in each of their clothes: "odette-sunday".</summary>

@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Driver;
 
 internal static class ClosetStops

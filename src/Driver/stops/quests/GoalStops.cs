@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Game;
 
 namespace Marrowick.Driver;
 

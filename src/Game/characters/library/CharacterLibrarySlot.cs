@@ -16,7 +16,7 @@ public sealed class CharacterLibrarySlot : Component
     private CharacterSlotState m_CurrentState;
     private Character? m_CharacterConfig;
     private CharacterData? m_CharacterData;
-    private bool m_isSelected;
+    private bool m_IsSelected;
 
     public CharacterSlotState GetCurrentState() => m_CurrentState;
 
@@ -55,9 +55,9 @@ public sealed class CharacterLibrarySlot : Component
 
     public void SetSlotSelected(bool selected)
     {
-        if (selected == m_isSelected)
+        if (selected == m_IsSelected)
             return;
-        m_isSelected = selected;
+        m_IsSelected = selected;
         if (selected)
             SceneObject.SiblingIndex = int.MaxValue;
         Play(!selected ? "normal"

@@ -24,7 +24,7 @@ public sealed class NewCharacterLibrarySlot : Component
     private Character? m_CharacterConfig;
     private CharacterData? m_CharacterData;
     private CharacterSlotState m_CurrentState;
-    private bool m_isSelected;
+    private bool m_IsSelected;
 
     public CharacterSlotState GetCurrentState() => m_CurrentState;
 
@@ -73,9 +73,9 @@ public sealed class NewCharacterLibrarySlot : Component
 
     public void SetSlotSelected(bool selected)
     {
-        if (selected == m_isSelected)
+        if (selected == m_IsSelected)
             return;
-        m_isSelected = selected;
+        m_IsSelected = selected;
         GameObjectUtils.LazySetActive(m_SelectedFrame, selected);
     }
 
@@ -113,8 +113,8 @@ public sealed class NewCharacterLibrarySlot : Component
             SetSlotSelected(false);
             return;
         }
-        SetSlotSelected(!m_isSelected);
-        AudioManager.Instance.PlaySound(Sounds + (m_isSelected ? "select" : "deselect"));
+        SetSlotSelected(!m_IsSelected);
+        AudioManager.Instance.PlaySound(Sounds + (m_IsSelected ? "select" : "deselect"));
     }
 
     private void OnCharacterUpdated(GameEvent e)
