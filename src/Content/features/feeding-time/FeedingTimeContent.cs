@@ -21,7 +21,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         spawner.m_FoodPrefab = MakeItem(stage, "Bun", "feeding-bun", MiniGameTags.Food, 1.1f);
         spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, 1.2f);
         stage.HearTaps();
-        stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f).locId = "minigame:1:hello";
+        stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
         stage.AddHint(800, 640);
         stage.Finish<MG1GamePlayUI, MG1DataCalculator>();
     }

@@ -71,7 +71,11 @@ internal sealed class MiniGameCards(ContentBuild build)
         var place = card.Part($"Reward {index + 1}", new Rect(x, 98, 76, 76));
         place.Fill("tile");
         place.AsButton().Clicked.Calls(view, v => v.OnRewardIconTapped, index);
-        return place.LatePicture(new Rect(8, 6, 60, 60));
+        var picture = place.Object.AddComponent<AsyncImageLAF>();
+        picture.m_SizeImagesToNativeOnLoad = false;
+        picture.m_NewImageSlot = place.Part("Picture", new Rect(8, 6, 60, 60)).Object.AddComponent<Image>();
+        (picture.m_NewImageSlot.KeepsAspect, picture.m_NewImageSlot.TakesRays) = (true, false);
+        return picture;
     }
 
     private Pane Make(string name)

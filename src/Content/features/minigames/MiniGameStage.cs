@@ -98,10 +98,12 @@ internal sealed class MiniGameStage
         m_Touch.Object.AddComponent<TapDetector>();
     }
 
-    /// <summary>The heroine runs in and stops with her feet at that place. What she says stands over her head.</summary>
-    public T AddNell<T>(float x, float y, float scale) where T : ACharacterWalkInSpeechBubble, new()
+    /// <summary>The heroine runs in and stops with her feet at that place.</summary>
+    /// <param name="bubble">The middle of what she says, seen from there. None: over her head.</param>
+    public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
     {
-        const float beyond = -200, above = 250, width = 320;
+        const float beyond = -200, width = 320, height = 84;
+        var place = new Vector2(x, y) + (bubble ?? new Vector2(60, -290 * scale));
         var nell = Behind.Object.AddComponent<T>();
         var walk = nell.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
@@ -111,8 +113,8 @@ internal sealed class MiniGameStage
             (m_Build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         walk.m_Pimsy = figure;
-        var all = Behind.Point("Bubble", x, y - above * scale);
-        var panel = all.Part(ModalMotions.Panel, new Rect(-60, -90, width, 84));
+        var all = Behind.Point("Bubble", place.X, place.Y);
+        var panel = all.Part(ModalMotions.Panel, new Rect(-width / 2, -height / 2, width, height));
         panel.Fill("bubble");
         walk.m_LocalizedText = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
         walk.m_SpeechBubble = all.Object.AddComponent<AnimatedModal>();
@@ -121,6 +123,7 @@ internal sealed class MiniGameStage
         walk.m_SpeechBubble.m_Animator.Data = ModalMotions.Data;
         (walk.m_SpeechBubble.m_AutoShow, walk.m_SpeechBubble.m_ShowAnimName, walk.m_SpeechBubble.m_HideAnimName) =
             (false, ModalMotions.Showing, ModalMotions.Hiding);
+        all.Object.IsActive = false;
         return nell;
     }
 

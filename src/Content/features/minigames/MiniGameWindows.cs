@@ -125,33 +125,33 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddOutro()
     {
-        const float width = 620, height = 560;
+        const float width = 620, height = 600;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
         screen.Dim(0.45f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
-        outro.m_PimsyCharacter = new(0, AddNell(stage));
-        var panel = stage.Panel(new Rect(620, 210, width, height));
+        outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
+        var panel = stage.Panel(new Rect(620, 190, width, height));
         outro.m_EarnedNode = panel.Layer("Earned").Object;
-        panel.With(build.Kit).Layer("Joy").Object.SetParent(outro.m_EarnedNode, keepWorld: false);
         var joy = panel.Confetti(new Rect(10, 20, width - 20, 300), 40);
         joy.Object.SetParent(outro.m_EarnedNode, keepWorld: false);
-        outro.m_AwesomeText = panel.Part("Won", new Rect(0, 0, width, 0)).Title("Awesome!", Tone.Green, 420);
-        outro.m_NiceTryText = panel.Part("Lost", new Rect(0, 0, width, 0)).Title("Nice try!", Tone.Honey, 420);
+        outro.m_AwesomeText = panel.Title("Awesome!", Tone.Honey, 420);
+        outro.m_NiceTryText = outro.m_AwesomeText.SceneObject.CopyUnder(outro.m_AwesomeText.SceneObject.Parent!)
+            .GetComponent<Label>()!;
         Pane.Localize(outro.m_AwesomeText, "minigame:outro:won");
         Pane.Localize(outro.m_NiceTryText, "minigame:outro:lost");
         panel.Light(new Rect(180, 60, 260, 220));
         outro.m_Icon = panel.LatePicture(new Rect(230, 90, 160, 160));
-        outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 268, width - 160, 90));
+        outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 258, width - 160, 90));
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-bolt", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
-        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(50, 410, 240, 96));
+        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 360, width - 340, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
         Pane.Localize(outro.m_NiceTryButton, "minigame:outro:retry");
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
-        var go = panel.GreenButton("Continue", new Rect(320, 410, 250, 96));
+        var go = panel.GreenButton("Continue", new Rect(170, 470, width - 340, 88));
         go.SceneObject.Name = "Continue";
         Pane.Localize(go, "minigame:outro:continue");
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);

@@ -101,16 +101,20 @@ public sealed class MiniGameOutro : Component
     private LevelOutroCharacter FindCharacter()
     {
         LevelOutroCharacter? found = null;
-        foreach (var (minigameId, character) in m_OutroCharacters)
+        foreach (var entry in m_OutroCharacters)
         {
-            character.IsActive = minigameId == m_MiniGame.id;
-            if (character.IsActive)
-                found = character.GetComponent<LevelOutroCharacter>();
+            entry.outroCharacter.IsActive = entry.minigameId == m_MiniGame.id;
+            if (entry.outroCharacter.IsActive)
+                found = entry.outroCharacter.GetComponent<LevelOutroCharacter>();
         }
         m_PimsyCharacter.outroCharacter.IsActive = found == null;
         return found == null ? m_PimsyCharacter.outroCharacter.GetComponent<LevelOutroCharacter>()! : found;
     }
 
-    /// <param name="minigameId">That of the game, not of an opening.</param>
-    public record struct OutroCharacter(int minigameId, SceneObject outroCharacter);
+    public struct OutroCharacter
+    {
+        /// <summary>That of the game, not of an opening.</summary>
+        public int minigameId;
+        public SceneObject outroCharacter;
+    }
 }

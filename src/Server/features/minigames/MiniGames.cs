@@ -73,13 +73,16 @@ internal static class MiniGames
         return Answer(turn, request.InstanceId);
     }
 
+    /// <summary>Whether the player has just lost, for the first time in this play.</summary>
+    public static bool CanGoOn(Turn turn) =>
+        turn.State<MiniGameState>().Open is { Stage: MiniGameState.PlayStage.Lost, WasContinued: false };
+
     /// <summary>Once in a play. Without a clip it unlocks nothing.</summary>
     [Call("game/minigame/continue")]
     public static PlayAnswer Continue(Turn turn, PlayRequest request)
     {
         var state = turn.State<MiniGameState>();
-        if (state.Open is { Stage: MiniGameState.PlayStage.Lost, WasContinued: false } play
-            && play.InstanceId == request.InstanceId && Inventory.CanPay(turn, [s_Ticket]))
+        if (CanGoOn(turn) && state.Open is { } play && play.InstanceId == request.InstanceId && Inventory.CanPay(turn, [s_Ticket]))
         {
             turn.Pay(s_Ticket);
             ProgressOf(turn, Find(turn, request.InstanceId)).IsPlayUnlocked = true;
