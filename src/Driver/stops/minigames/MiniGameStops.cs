@@ -30,6 +30,9 @@ internal static class MiniGameStops
     [Stop("MiniGameplay1", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToFeeding(GameRun run) => Play(run, 1);
 
+    [Stop("MiniGameplay6", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToLights(GameRun run) => Play(run, 6);
+
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {
