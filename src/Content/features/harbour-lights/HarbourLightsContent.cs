@@ -126,8 +126,8 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         (palette.m_Colors, palette.m_SpriteRenderer) = (s_Paints, pane);
         var light = new SkeletonDraft { UsualMix = 0 }.Bone("light", "")
             .Slot("light", "light", art.SpriteOf("lantern-glow"));
-        light.Loop("Idle", 1600).Squash("light", (0, new(2, 1.9f)), (800, new(2.1f, 2)));
-        light.Loop("Active", 250).Squash("light", (0, new(2, 2)), (125, new(2.7f, 2.7f)));
+        light.Loop("Idle", 1600).Squash("light", (0, new(1.3f, 1.2f)), (800, new(1.4f, 1.3f)));
+        light.Loop("Active", 250).Squash("light", (0, new(1.3f, 1.3f)), (125, new(2, 2)));
         palette.m_Display = stage.Figure(
             stage.Mark("Light", 0, -80, lamp).SceneObject, "lamp", light.Finish(), "Idle", order: 1);
         AddSign(art, lamp, pane, stage.Put("sign-star", 0, 0, order: 3, 1.9f, lamp));

@@ -80,12 +80,11 @@ internal sealed class MiniGameStage
     }
 
     /// <summary>Something that the game copies. It stands around its origin.</summary>
-    public SceneObject Template(string name, string drawing, int order = 0, float scale = 1)
+    /// <param name="furnish">Adds all that belongs to it.</param>
+    public SceneObject Template(string name, Action<SceneObject> furnish)
     {
         var made = SceneObject.Draft(name);
-        var look = SceneObject.Draft("Look", made);
-        look.Transform.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
-        Show(look, drawing, order);
+        furnish(made);
         return m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", made);
     }
 

@@ -33,6 +33,9 @@ internal static class MiniGameStops
     [Stop("MiniGameplay6", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToLights(GameRun run) => Play(run, 6);
 
+    [Stop("MiniGameplay7", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToRun(GameRun run) => Play(run, 7);
+
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {
