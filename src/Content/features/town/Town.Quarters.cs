@@ -12,7 +12,6 @@ internal sealed partial class Town
     private void AddOldTown()
     {
         Stand("glasshouse", 610, 478, 1.08f);
-        Stand("boathouse", 1350, 528, 1.12f);
         Lay("gangway", (1100, 580, 1));
         Stand("cottage-blue", (440, 402, 0.85f), (36, 410, 0.8f), (770, 404, 0.78f));
         Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));
