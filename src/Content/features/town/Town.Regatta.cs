@@ -31,7 +31,7 @@ internal sealed partial class Town
         Outline(pointer, art.SpriteOf("regatta-billboard"));
         pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = SignPriority;
 
-        AddMarker(AddPlace("regatta_bunting", art, new(1240, 676, 0.9f), "regatta-bunting", "flags"), 0, -60);
+        AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
         AddMast(art);
         AddPlace("regatta_cup", art, new(1886, 1030), "regatta-cup", "gold");
     }

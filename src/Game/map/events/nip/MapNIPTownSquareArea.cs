@@ -7,6 +7,22 @@ public sealed class MapNIPTownSquareArea : Component
 {
     protected override void Enabled()
     {
+        // The town can be there before the server has told of the events.
+        LTEventManager.Instance.OnEventInstancesRefreshed += Refresh;
+        LTEventManager.Instance.OnEventStatusChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        if (LTEventManager.InstanceOrNull is not { } events)
+            return;
+        events.OnEventInstancesRefreshed -= Refresh;
+        events.OnEventStatusChanged -= Refresh;
+    }
+
+    private void Refresh()
+    {
         var isShown = LTEventUtils.GetActiveEvents().Count > 0;
         foreach (var child in SceneObject.Children)
             child.IsActive = isShown;
