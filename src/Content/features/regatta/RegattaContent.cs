@@ -22,6 +22,8 @@ internal sealed class RegattaContent() : FeatureContent("regatta")
         return (
             terms.GetStringArray("runs"), terms.GetInt("feature"), terms.GetInt("hoursBefore"),
             terms.GetParsedObject("unlockLevel", LevelPath.Parse), terms.GetOptParsedObject("chapter", ChapterPath.Parse),
-            terms.GetParsedObjects("units", VVELevelUnit.Parse), terms.GetOptInt("grandPrizeId", 0));
+            terms.GetParsedObjects("units", VVELevelUnit.Parse), terms.GetOptInt("grandPrizeId", 0),
+            terms.GetParsedObjects("outfits", static outfit =>
+                (outfit.GetInt("levelId"), outfit.GetInt("skinId"), outfit.GetInt("percent"))));
     });
 }

@@ -7,6 +7,7 @@ namespace Marrowick.Server;
 /// <param name="EventLevels">Only for an event whose levels come in units.</param>
 /// <param name="StageGroupId">The run of the first stage.</param>
 /// <param name="IsCollected">The player has had his prize.</param>
+/// <param name="LeaderboardStreak">In so many runs before this one he has done well.</param>
 internal sealed record EventAnswer(
     int Id,
     int TemplateId,
@@ -19,14 +20,10 @@ internal sealed record EventAnswer(
     int? StageOrder,
     int? StageGroupId,
     bool IsCollected,
-    EventAnswer.Level[] Levels)
+    EventAnswer.Level[] Levels,
+    Prizes.TierAnswer[] RewardTiers,
+    int LeaderboardStreak)
 {
-    /// <summary>Of its leaderboard.</summary>
-    public object[] RewardTiers { get; init; } = [];
-
-    /// <summary>So many runs in a row.</summary>
-    public int LeaderboardStreak { get; init; }
-
     /// <param name="Id">The game takes a level without an entry for locked.</param>
     /// <param name="FirstCompletionRewardsByStar">One for each goal.</param>
     /// <param name="RewardsClaimed">In the same order.</param>

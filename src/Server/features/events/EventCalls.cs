@@ -11,14 +11,15 @@ internal static class EventCalls
         return new ListAnswer(events);
     }
 
-    /// <summary>The first open level with a goal left, else the one in which the player does worst.</summary>
+    /// <summary>The first open level with a goal left, else the one in which the player has the worst place.</summary>
     [Call("game/event/level/suggested")]
     public static SuggestionAnswer Suggest(Turn turn, RunRequest request)
     {
         var run = Find(turn, request.EventId);
         var open = run.Levels.Where(run.IsLevelOpen).ToArray();
-        return new SuggestionAnswer(Array.Find(open, level =>
-            (run.Find(level)?.Stars.Length ?? 0) < run.GoalsOf(level).Length) ?? open.FirstOrDefault());
+        return new SuggestionAnswer(
+            Array.Find(open, level => (run.Find(level)?.Stars.Length ?? 0) < run.GoalsOf(level).Length)
+            ?? open.MaxBy(level => Leaderboards.FindRank(turn, run.Contest, $"{level}")));
     }
 
     /// <summary>Pays the goals that were met. Whoever asks again gets nothing.</summary>
@@ -29,6 +30,19 @@ internal static class EventCalls
         if (!run.IsPassed(request.LevelId))
             throw new RefusedException($"level {request.LevelId} has nothing to collect");
         turn.Grant(run.TakeRewards(request.LevelId));
+        return new ClaimAnswer(turn.Granted);
+    }
+
+    /// <summary>Pays for the place on the leaderboard, and what is left to collect. Only after the end, and once.</summary>
+    [Call("game/event/claim")]
+    public static ClaimAnswer Claim(Turn turn, RunRequest request)
+    {
+        var run = Find(turn, request.EventId);
+        if (turn.Now < run.Run.End)
+            throw new RefusedException($"event {request.EventId} is not over");
+        if (!run.HasScore)
+            throw new RefusedException($"nothing was won in event {request.EventId}");
+        turn.Grant(run.TakePrizes());
         return new ClaimAnswer(turn.Granted);
     }
 
@@ -52,7 +66,9 @@ internal static class EventCalls
             terms.Kinds.Length > 1 ? stage + 1 : null,
             terms.Kinds.Length > 1 ? first.Id : null,
             run.Record?.IsCollected == true,
-            Array.ConvertAll(run.Levels, level => Describe(turn, run, level)));
+            Array.ConvertAll(run.Levels, level => Describe(turn, run, level)),
+            Prizes.Describe(turn, run.Contest),
+            Streaks.Count(turn, run.Run));
     }
 
     private static EventAnswer.Level Describe(Turn turn, EventRun run, LevelPath level)

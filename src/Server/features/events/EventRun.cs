@@ -9,8 +9,17 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public Run Run => run;
 
+    /// <summary>Its leaderboards: one for each level, and one for all together.</summary>
+    public Contest Contest => new(
+        run,
+        Levels.ToDictionary(level => $"{level}", level => LevelTable.FindLevel(level)?.Deck.Par ?? 0),
+        GrandPrizeId: row.Terms.GrandPrizeId);
+
     /// <summary>Null before he has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);
+
+    /// <summary>Who has none has nothing to collect.</summary>
+    public bool HasScore => Record?.Levels.Exists(level => level.Score > 0) == true;
 
     public bool IsOn => run.IsOnAt(turn.Now);
 
@@ -48,6 +57,19 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         state.Played = [.. state.Played.Union([row.Id])];
         Runs.Join(turn, run);
         return record;
+    }
+
+    /// <summary>All that he has won and not been paid: for his place, and for goals. Nothing is left of it then.</summary>
+    public ItemQuantity[] TakePrizes()
+    {
+        if (Record is not { IsCollected: false } record)
+            return [];
+        record.IsCollected = true;
+        return
+        [
+            .. Prizes.Find(turn, Contest, Leaderboards.FindRank(turn, Contest)),
+            .. Levels.SelectMany(TakeRewards),
+        ];
     }
 
     /// <summary>The rewards of goals that he has met and not been paid for. They count as paid from now on.</summary>

@@ -5,8 +5,9 @@ namespace Marrowick.Server;
 internal sealed record EventTable(EventTable.Row[] EventTemplates)
 {
     /// <param name="CurrencyId">Its points.</param>
+    /// <param name="StarCurrencyId">One for each goal.</param>
     internal sealed record Row(
-        int Id, string Type, int CurrencyId, [property: JsonPropertyName("server")] Terms Terms)
+        int Id, string Type, int CurrencyId, int StarCurrencyId, [property: JsonPropertyName("server")] Terms Terms)
     {
         /// <summary>It is played with energy of its own.</summary>
         public bool HasOwnEnergy => Type != "vve";
@@ -22,11 +23,15 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
     /// <param name="GrandPrizeId">A reward for the first place, on top; 0 for none.</param>
     internal sealed record Terms(
         string[] Runs, int Feature, LevelPath UnlockLevel, int HoursBefore, ChapterPath? Chapter = null,
-        Unit[]? Units = null, int GrandPrizeId = 0)
+        Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null)
     {
         [JsonIgnore]
         public RunKind[] Kinds => Array.ConvertAll(Runs, Enum.Parse<RunKind>);
     }
+
+    /// <summary>Clothes that a level offers. While their guest wears them, the level brings more points.</summary>
+    /// <param name="Percent">Of the level's par.</param>
+    internal sealed record Outfit(int LevelId, int SkinId, int Percent);
 
     internal sealed record ChapterPath(int VenueId, int ChapterId);
 

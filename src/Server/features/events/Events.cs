@@ -34,7 +34,7 @@ internal static class Events
             where run.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
             select new EventRun(turn, row, run);
         var ended = turn.State<EventState>().Runs.Select(record => Find(turn, record.RunId)).OfType<EventRun>();
-        return [.. present.Concat(ended.Where(ended => !ended.IsOn)).Where(found => found.IsOpen)];
+        return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
     }
 
     [Listener]
@@ -44,6 +44,26 @@ internal static class Events
             question.Mode = Find(turn, question.EventId) is { } run && run.Levels.Contains(question.Level)
                 ? new EventMode(turn, run, question.Level)
                 : throw new RefusedException($"level {question.Level} is not part of event {question.EventId}");
+    }
+
+    [Listener]
+    public static void Answer(Turn turn, ContestQuestion question)
+    {
+        if (Find(turn, question.RunId) is { IsOpen: true } run)
+            question.Contest = run.Contest;
+    }
+
+    /// <summary>What was not collected in time.</summary>
+    [Settles(RunKind.MapEvent, Delay = TimeToCollect)]
+    [Settles(RunKind.VenueEvent, Delay = TimeToCollect)]
+    [Settles(RunKind.FirstCookingStage, Delay = TimeToCollect)]
+    [Settles(RunKind.SecondCookingStage, Delay = TimeToCollect)]
+    public static void End(Turn turn, Run run)
+    {
+        if (Find(turn, run.Id) is not { Record: { } record } ended)
+            return;
+        Inbox.SendLeftBehind(turn, ended.TakePrizes().SelectMany(prize => Rewards.Open(turn, prize)));
+        turn.State<EventState>().Runs.Remove(record);
     }
 
     [AddsTo(AnswerPart.Player)]

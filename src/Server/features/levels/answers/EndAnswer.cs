@@ -29,7 +29,7 @@ internal sealed record EndAnswer(
     public int? EventId { get; init; }
 
     /// <summary>Of the level, and of the whole event. The game forgets what it knows of them when they are empty.</summary>
-    public object[]? LevelLeaderboard { get; init; }
+    public BoardRow[]? LevelLeaderboard { get; init; }
 
-    public object[]? EventLeaderboard { get; init; }
+    public BoardRow[]? EventLeaderboard { get; init; }
 }
