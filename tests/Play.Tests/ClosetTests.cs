@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
