@@ -12,7 +12,7 @@ internal sealed class IconContent() : FeatureContent("icons")
     [
         ("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy"),
         ("IC_icon_sale", "icon-bag"), ("icon_construction_speedup", "icon-clock"),
-        ("default_inbox_item", "icon-gift"),
+        ("default_inbox_item", "icon-gift"), ("icon_quest_finish_all_levels_icon", "star-24"),
         ("IC_icon_delivery_collect", "icon-gift"), ("IC_icon_rush_delivery", "icon-clock"),
     ];
 
