@@ -26,15 +26,15 @@ public sealed class DolphinRunTests : MiniGameTest
         Assert.False(Play());
     }
 
-    /// <summary>To the lane with the nearest starfish, unless something hurts there or on the way.</summary>
+    /// <summary>To the lane with the nearest starfish, as long as nothing hurts there for a while.</summary>
     private void Steer()
     {
         var boat = Things.First(static thing => thing.Name == "Boat").Transform.Position;
         var near = Things.Where(static thing => thing.Tag is MG7Player.kFood or MG7Player.kBomb or MG7Player.kStone)
-            .Select(thing => (thing.Tag, Way: thing.Transform.Position - boat + new Vector3(boat.X, 0, 0)))
-            .Where(static thing => thing.Way.Y is > -2.6f and < 8).ToArray();
+            .Select(thing => (thing.Tag, thing.Transform.Position.X, Ahead: thing.Transform.Position.Y - boat.Y))
+            .Where(static thing => thing.Ahead > -1.8f).ToArray();
         var best = Enumerable.Range(-1, 3).Where(lane => Math.Abs(lane - m_Lane) < 2).MaxBy(Rate);
-        if (best == m_Lane || Rate(best) <= Rate(m_Lane))
+        if (Rate(best) <= Rate(m_Lane))
             return;
         var middle = new Vector2(800, 300);
         Run.Drag(middle, middle + new Vector2(200 * (best - m_Lane), 0), 0.1);
@@ -42,10 +42,12 @@ public sealed class DolphinRunTests : MiniGameTest
 
         float Rate(int lane)
         {
-            var inLane = near.Where(thing => MathF.Abs(thing.Way.X - lane * Lane) < 1).ToArray();
-            return inLane.Any(thing => thing.Tag != MG7Player.kFood && thing.Way.Y < 5)
-                ? -10
-                : inLane.Where(thing => thing.Tag == MG7Player.kFood && thing.Way.Y > 0).Select(thing => 9 - thing.Way.Y).DefaultIfEmpty().Max();
+            var inLane = near.Where(thing => MathF.Abs(thing.X - lane * Lane) < 1).ToArray();
+            var danger = inLane.Where(static thing => thing.Tag != MG7Player.kFood)
+                .Select(static thing => thing.Ahead).DefaultIfEmpty(9).Min();
+            var reward = inLane.Where(static thing => thing.Tag == MG7Player.kFood && thing.Ahead > 0)
+                .Select(static thing => 9 - thing.Ahead).DefaultIfEmpty().Max();
+            return danger < 4.5f ? danger - 10 : reward;
         }
     }
 }

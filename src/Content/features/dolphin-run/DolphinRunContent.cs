@@ -104,7 +104,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         boat.Tag = MiniGameTags.Player;
         boat.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
         var hull = boat.AddComponent<BoxCollider>();
-        (hull.Size, hull.IsTrigger) = (new Vector2(1.5f, 2.8f), true);
+        (hull.Size, hull.IsTrigger) = (new Vector2(1.2f, 2.1f), true);
         stage.Put("run-wake", 0, 20, order: 8, parent: boat);
         var player = boat.AddComponent<MG7Player>();
         var dinghy = new SkeletonDraft { UsualMix = 80 }.Bone("boat", "").Slot("boat", "boat", art.SpriteOf("run-dinghy"));
@@ -165,7 +165,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
             made.Tag = tag;
             made.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
             var shape = made.AddComponent<CircleCollider>();
-            (shape.Radius, shape.IsTrigger) = (0.5f, true);
+            (shape.Radius, shape.IsTrigger) = (0.55f, true);
             var power = made.AddComponent<MG7Power>();
             var growing = SceneObject.Draft("Growing", made);
             growing.AddComponent<MGScaleChanger>().m_ScaleSpeed = 1.6f;
@@ -197,7 +197,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
                 made.Tag = MG7Player.kStone;
                 made.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
                 var shape = made.AddComponent<CircleCollider>();
-                (shape.Radius, shape.IsTrigger) = (0.7f, true);
+                (shape.Radius, shape.IsTrigger) = (0.6f, true);
                 var look = stage.Put("run-rock", 0, 0, order: 4, parent: made);
                 var rising = look.SceneObject.AddComponent<MGAlphaChanger>();
                 (rising.m_SpriteRenderer, rising.m_AlphaChangeTime) = (look, 0.6f);
