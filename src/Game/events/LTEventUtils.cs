@@ -89,5 +89,8 @@ public static class LTEventUtils
     public static LTEventInstance? GetEventOfOpenHomeScreen() => null;
 
     [Unbuilt("events")]
-    public static void RefreshEventInstances(bool force) { }
+    public static void RefreshEventInstances(bool force) => GGWUtils.TriggerTutorial();
+
+    [Unbuilt("events")]
+    public static void OpenVVENoCheck(LTEventInstance? instance) { }
 }

@@ -120,6 +120,7 @@ public sealed class QuestMapHudButton : Component
         m_QuestManager.RefreshQuests(canFailSilently: true);
         ProgressToasterController.Instance.RefreshDailyGoalsAndToast();
         LTEventUtils.RefreshEventInstances(force: true);
+        GGWUtils.FetchGGWs();
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
         if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
