@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -46,13 +47,9 @@ public sealed class PrizeWheelTests : PlayTest
         Run.Settle();
         Assert.False(GGWUtils.IsGGWIntroTutorialCompleted());
         Run.Tap("To the wheels");
-        Run.Tap("Dock/Wheels/icon-wheel", 20);
-        Run.Tap("Spin uncommon", 20);
-        Run.AwaitScene("GGWUncommonWheel", 20);
-        Run.Wait(2);
+        new Pupil(Run).Follow("kGGWEvent");
+        Assert.Equal("GGWUncommonWheel", Run.TopScene);
         Picture("wheel-tutorial");
-        Run.Tap(new Vector2(200, 300));
-        Run.Until(() => !TutorialManager.Instance.InTutorialMode, 10, "the end of the tutorial");
         Swipe(-70);
         Run.AwaitScene("GGWRewardModal", 30);
     }

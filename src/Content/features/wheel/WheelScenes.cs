@@ -58,6 +58,8 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         camera.AddComponent<Camera>().Background = Palette.Ink;
         camera.AddComponent<CameraFit>().m_Size = new Vector2(1600, 1000) / Artwork.PixelsPerUnit;
         SceneObject.Draft("Listener", camera).AddComponent<SoundListener>();
+        // The tutorial goes on here.
+        camera.AddComponent<MarrowickEntitasController>();
         camera.AddComponent<GGWBlockInput>().m_RayCaster = camera.AddComponent<ColliderRayCaster>();
 
         var backdrop = Pane.Screen("Backdrop", m_Art);

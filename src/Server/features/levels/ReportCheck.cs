@@ -65,7 +65,10 @@ internal sealed class ReportCheck
         {
             Deeds = CountDeeds(came, played) with
             {
-                GuestsServed = CountGuests(served), HeartsOfGuests = CountHearts(served),
+                GuestsServed = CountGuests(served),
+                HeartsOfGuests = CountHearts(served),
+                Delighted = (int)Cut(
+                    "delighted", m_Report.CustomersServedAtMaxHappiness, Most(served, party => party.Members.Length)),
             },
             // The last, when all has been looked at.
             Corrections = [.. m_Corrections],

@@ -80,7 +80,9 @@ internal sealed record MapTable(
     internal sealed record Set(int Id, int[] Items, int RewardId);
 
     /// <summary>A look that only an event gives.</summary>
-    internal sealed record Prize(int MapState);
+    /// <param name="MapState">The id of the look.</param>
+    /// <param name="BonusPercent">What its owner earns on top.</param>
+    internal sealed record Prize(int MapState, int BonusPercent);
 
     /// <param name="SpawnCap">So many at once.</param>
     internal sealed record SpawnKind(

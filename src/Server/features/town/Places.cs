@@ -3,7 +3,8 @@ namespace Marrowick.Server;
 /// <summary>What the player has made of the places in town, and what he may do there.</summary>
 internal static class Places
 {
-    private const string Type = "mapItem";
+    public const string Type = "mapItem";
+
     private const int TownHallFeature = 17;
 
     /// <summary>What the player gets for a look that he has already.</summary>
