@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 [Unbuilt("arcade")]
 public sealed class MiniGamesManager : ASingleton<MiniGamesManager>
 {
+    /// <param name="onComplete">Whether they are known by then.</param>
+    public void RegisterForNextGetMinigame(Action<bool>? onComplete) => InvokeUtils.ProtectedInvoke(onComplete, false);
+
     /// <summary>Another player may log in.</summary>
     public void Reset() { }
 }

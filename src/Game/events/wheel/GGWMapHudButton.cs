@@ -1,25 +1,11 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Leads to the prize wheels, and counts the player's spins. It appears when Nell has told of the wheels.</summary>
-public sealed class GGWMapHudButton : AMapHudCountButton
+public sealed class GGWMapHudButton : AMapHudCountButton<GGWMapHudButton>
 {
-    private static GGWMapHudButton? CurrentInstance
-    {
-        get => GameState.Of<Place>().Instance;
-        set => GameState.Of<Place>().Instance = value;
-    }
-
-    public static void EnableHUDButton()
-    {
-        if (CurrentInstance != null)
-            CurrentInstance.EnableButton(true);
-    }
-
     protected override void Created()
     {
-        CurrentInstance = this;
+        base.Created();
         if (!GGWUtils.IsGGWIntroTutorialCompleted())
             EnableButton(false);
     }
@@ -34,9 +20,4 @@ public sealed class GGWMapHudButton : AMapHudCountButton
     }
 
     private void CountSpins() => m_NotificationBadge.NotificationCountDeterminer = GGWUtils.GetAllWheelSpins;
-
-    private sealed class Place
-    {
-        public GGWMapHudButton? Instance;
-    }
 }
