@@ -57,10 +57,10 @@ public sealed class RegattaTests : IDisposable
         Assert.Throws<RefusedException>(() => Start(s_First, run.Id));
         var rank = Do(turn => Leaderboards.FindRank(turn, Events.Find(turn, run.Id)!.Contest));
         var gems = Count(Gems);
-        var rewards = Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards;
+        Do(turn => EventCalls.Claim(turn, new(run.Id)));
         Assert.Equal(1, rank);
-        Assert.Contains(new ItemQuantity("currency", Rosettes, 1), rewards);
-        Assert.True(Count(Gems) > gems + 1);
+        // The pearl of the third goal comes beside those of the first place.
+        Assert.Equal(gems + 9, Count(Gems));
 
         Assert.Empty(Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards);
         Assert.True(Assert.Single(List(), answer => answer.Id == run.Id).IsCollected);
@@ -97,7 +97,7 @@ public sealed class RegattaTests : IDisposable
         Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
         Assert.Contains(
             Do(turn => turn.State<InboxState>().Letters),
-            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Rosettes, 3)));
+            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Gems, 1)));
     }
 
     private EventAnswer[] List() => Do(EventCalls.Show).Events;

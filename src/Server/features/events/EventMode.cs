@@ -53,7 +53,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
         };
     }
 
-    /// <summary>Points are paid at once; what the goals pay waits to be collected.</summary>
+    /// <summary>Points and stars are paid at once; what else the goals pay waits to be collected.</summary>
     public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
     {
         var (entry, score) = (run.Join().Open(Level), AddBonus(result.ProjectPoints));
@@ -65,7 +65,11 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
             entry.Score = Math.Max(entry.Score, score);
             Leaderboards.Report(Turn, run.Contest, $"{Level}", score);
         }
-        return [new ItemQuantity("currency", run.Row.CurrencyId, Prizes.RaisePoints(Turn, run.Contest, score))];
+        return
+        [
+            new ItemQuantity("currency", run.Row.CurrencyId, Prizes.RaisePoints(Turn, run.Contest, score)),
+            new ItemQuantity("currency", run.Row.StarCurrencyId, newGoals.Length),
+        ];
     }
 
     public override InitAnswer Complete(InitAnswer answer) => answer with

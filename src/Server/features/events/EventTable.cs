@@ -5,8 +5,9 @@ namespace Marrowick.Server;
 internal sealed record EventTable(EventTable.Row[] EventTemplates)
 {
     /// <param name="CurrencyId">Its points.</param>
+    /// <param name="StarCurrencyId">One for each goal.</param>
     internal sealed record Row(
-        int Id, string Type, int CurrencyId, [property: JsonPropertyName("server")] Terms Terms)
+        int Id, string Type, int CurrencyId, int StarCurrencyId, [property: JsonPropertyName("server")] Terms Terms)
     {
         /// <summary>It is played with energy of its own.</summary>
         public bool HasOwnEnergy => Type != "vve";
