@@ -19,6 +19,7 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
         build.AssetSets.Add(
             AssetRequirementNames.kMinigameDLC, $"bundle_{Name}", MiniGameStage.Bundle, "bundle_audio_minigames");
         new MiniGameWindows(build).Add();
+        new MiniGameBoards(build).Add();
     }
 
     public override void Check(ConfigurationCheck check) => check.References("costs", "playCostId");

@@ -8,7 +8,7 @@ internal static class MiniGamePrizeLabels
     public static void Show(int rank, Label? discount, Label? totemTime)
     {
         Show(discount, MiniGamesUtil.GetDiscountForRank(rank), "−{0}%");
-        Show(totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank), "{0}m");
+        Show(totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank), "<sprite name=\"energy\">{0}m");
     }
 
     private static void Show(Label? label, int number, string text)

@@ -31,11 +31,11 @@ public sealed class MinigameStreakInfoModal : Component
         var own = m_MinigameLeaderboardData!.GetCurrentBonusStreakNumber() - 1;
         for (var i = 0; i < m_StreakSelectedImages.Length; i++)
         {
-            var colour = Colour.White.WithAlpha(i == own ? 1 : 0);
-            if (m_StreakSelectedImages[i] is { } image)
-                image.Colour = colour;
-            if (m_StreakPercentSelected[i] is { } label)
-                label.Colour = label.Colour.WithAlpha(colour.Alpha);
+            var (image, label, alpha) = (m_StreakSelectedImages[i], m_StreakPercentSelected[i], i == own ? 1 : 0);
+            if (image != null)
+                image.Colour = image.Colour.WithAlpha(alpha);
+            if (label != null)
+                label.Colour = label.Colour.WithAlpha(alpha);
         }
     }
 
