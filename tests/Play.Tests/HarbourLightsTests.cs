@@ -11,13 +11,7 @@ public sealed class HarbourLightsTests : MiniGameTest
     public void Whoever_clicks_the_colour_of_the_lamp_wins()
     {
         Begin(Lights);
-        Assert.True(Play(() =>
-        {
-            if (FindLantern(isSought: true) is { } lantern)
-                Run.Tap(lantern);
-            // As fast as a hand.
-            Run.Wait(0.25);
-        }));
+        Assert.True(Play(ClickLantern));
         Picture("lights-won");
     }
 
@@ -42,12 +36,5 @@ public sealed class HarbourLightsTests : MiniGameTest
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
         Run.Tap("Give up");
         Run.AwaitScene("MiniGameOutro");
-    }
-
-    private SceneObject? FindLantern(bool isSought)
-    {
-        var lamp = Things.First(static thing => thing.Name == "lamp-pane").GetComponent<SpriteRenderer>()!.Colour;
-        return Things.FirstOrDefault(thing =>
-            thing.Name == "Lantern" && thing.GetComponent<MG6ColorTile>() is { CanClick: true } tile && tile.Color == lamp == isSought);
     }
 }
