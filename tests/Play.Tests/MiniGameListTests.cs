@@ -13,16 +13,19 @@ public sealed class MiniGameListTests : MiniGameTest
     {
         Run.StartInTown();
         Find(Lights);
-        Run.Tap("Games");
-        Run.Tap("NameEntryModal/That's me!");
+        Run.Wait(3);
+        Run.Tap("icon-minigames");
         var before = Coins;
         for (var win = 1; win <= 3; win++)
         {
-            CloseBoard();
             PlayFromCard();
             AwaitPlay();
             Assert.True(Play(ClickLantern));
             Run.Tap("MiniGameOutro/Continue");
+            if (win == 1)
+                Run.Tap("NameEntryModal/That's me!");
+            if (win < 3)
+                CloseBoard();
         }
         Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
         Run.Wait(2);
@@ -43,6 +46,10 @@ public sealed class MiniGameListTests : MiniGameTest
 
     private void PlayFromCard()
     {
+        Run.AwaitScene("ProgressModal");
+        Run.Await("MiniGamesSlot");
+        Run.Wait(1.5);
+        Picture("minigame-list-before");
         var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);
         Run.Tap(card.FindAllBelow<ButtonAdv>().First(static button => button.SceneObject.Name == "Play").SceneObject);
     }
