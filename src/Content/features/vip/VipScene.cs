@@ -35,7 +35,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         Pane.Localize(stage.Label("Mabel's table", TextStyle.TitleOn(Tone.Honey, 46), new Rect(580, 50, 440, 80)), "vip:title");
         AddPlay(stage, intro);
 
-        var bar = new CurrencyBar(screen, [StaticCurrencyHud.Energy], offersRefill: true);
+        var bar = new CurrencyBar(screen.Part("Energy", new Rect(0, 0, 274, 100)), [StaticCurrencyHud.Energy], offersRefill: true);
         screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
         screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
         bar.Fader.m_StartFadedOut = false;
@@ -61,7 +61,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         stage.With(art).Picture("vip-alcove", 1414, 470);
         var mabel = stage.Point("Mabel", 1414, 490);
         mabel.Transform.LocalScale = new Vector3(-1.06f, 1.06f, 1);
-        AddFigure(mabel, build.Get<MabelContent>().Skeleton, "Idle");
+        AddFigure(mabel, build.Get<MabelContent>().Skeleton, TalkMovements.Listen);
         stage.With(art).Picture("vip-table", 1414, 446);
     }
 
@@ -102,12 +102,13 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return reward.Object;
     }
 
+    /// <summary>The top of a pillar that tilts. While it lies flat, the pillar's own is seen.</summary>
     private SkeletonData MakePlate()
     {
         const string plate = "plate";
         var figure = new SkeletonDraft().Bone(plate, "").Slot(plate, plate, art.SpriteOf("vip-plate"));
-        figure.Clip("transition_flat").Turn(plate, (0, 16), (200, 0));
-        figure.Clip("transition_tilt").Turn(plate, (0, 0), (260, 16));
+        figure.Clip("transition_flat").Turn(plate, (0, 16), (200, 0)).Show(plate, (0, plate), (200, ""));
+        figure.Clip("transition_tilt").Turn(plate, (0, 0), (260, 16)).Show(plate, (0, plate));
         return bundle.Add("vip_plate", figure.Finish());
     }
 
@@ -154,7 +155,8 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var avatar = holder.Object.AddComponent<VIPLevelAvatar>();
         var nell = holder.Point("Nell", 96, Floor - 26);
         avatar.m_Avatar = nell.Object;
-        avatar.m_AvatarAnimation = AddFigure(nell.Point("Figure", 0, 0), build.Get<NellContent>().Skeleton, "CinematicIdle");
+        avatar.m_AvatarAnimation = AddFigure(nell.Point("Figure", 0, 0), build.Get<NellContent>().Skeleton, NellContent.Idle);
+        avatar.m_LevelIdle = NellContent.Idle;
         avatar.m_StartTarget = holder.Point("Start", 96, Floor - 26).Object;
         avatar.m_PillarTargets = [.. Enumerable.Range(0, Pillars).Select(i =>
             holder.Point($"Top {i + 1}", FirstPillar + 6 + i * Pitch, FirstTop - i * Step).Object)];
@@ -171,7 +173,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
     /// <summary>What the next level is about, and the button that starts it.</summary>
     private void AddPlay(Pane stage, VIPLevelIntro intro)
     {
-        var all = stage.Point("Play", 800, 918);
+        var all = stage.Point("Next", 800, 918);
         intro.m_PlayButtonContainer = all.Object.AddComponent<Animator>();
         var panel = all.Part("Panel", new Rect(-470, -56, 940, 112));
         panel.Object.AddComponent<CanvasGroup>();
