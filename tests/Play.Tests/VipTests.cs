@@ -39,8 +39,14 @@ public sealed class VipTests : PlayTest
         Run.Tap($"{Table}/Play");
         Run.AwaitScene("Venue_1");
         Run.EndShift(stars: isWon ? 1 : 0);
-        Run.Tap("Tap to continue", 30);
-        Run.Tap("Tap to continue", 30);
+        Run.Wait(4);
+        Picture("vip-outro");
+        for (var second = 0; second < 30 && Run.TopScene != Table; second++)
+        {
+            if (!Run.TryTap("Tap to continue"))
+                Run.Wait(1);
+        }
+        Picture("vip-outro2");
         Run.AwaitScene(Table);
         Run.Wait(5);
     }
