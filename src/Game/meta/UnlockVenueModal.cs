@@ -24,13 +24,13 @@ public sealed class UnlockVenueModal : Component
         UpdateTitle(venueId);
         SetVenueDescription(venueId);
         GameObjectUtils.LazySetActive(m_PackagePriceDisplay, false);
-        DashboardManager.Instance.GetDashboardData((isKnown, dashboard) =>
+        DashboardManager.Instance.GetStorePackageForVenue(venueId, package =>
         {
-            if (!isKnown || !Live.Exists(this))
+            if (!Live.Exists(this))
                 return;
-            m_StorePackage = dashboard?.GetRRowStorePackageForVenue(venueId);
-            UpdatePriceDisplay(m_StorePackage);
-        }, force: false);
+            m_StorePackage = package;
+            UpdatePriceDisplay(package);
+        });
     }
 
     public void UpdateThemedImage(int venueId)

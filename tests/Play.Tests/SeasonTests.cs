@@ -1,0 +1,162 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>An episode, its secret menu, and what becomes of both when the season turns.</summary>
+public sealed class SeasonTests : PlayTest
+{
+    private const int Pearls = 2, Lanterns = 10;
+    private const double Day = 24 * 60 * 60;
+
+    public SeasonTests() => Options = Options with { Player = "pizzeria" };
+
+    [Fact]
+    public void An_evening_pays_lanterns_in_place_of_stars_and_the_secret_menu_takes_them()
+    {
+        Run.StartInTown();
+        var stars = Player.GetTotalStarBalanceInAllNeighborhoods();
+        BeginEvening();
+        Picture("evening");
+        Run.EndShift(stars: 3);
+        Run.Wait(3);
+        Picture("evening-outro");
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Assert.Equal((60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
+
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuModal");
+        Run.Settle();
+        Picture("menu");
+        var coins = Balance(1);
+        Run.Tap("SecretMenu:FreeMeterNode#1/Collect");
+        See("RewardsModal");
+        Assert.Equal(coins + 200, Balance(1));
+    }
+
+    /// <summary>The last minute of a season.</summary>
+    [Fact]
+    public void A_season_that_ends_during_a_shift_pays_it_and_begins_the_next_one_with_what_was_left()
+    {
+        Options = Options with
+        {
+            HasNews = true, Time = new DrivenTime(new DateTimeOffset(2026, 6, 28, 23, 55, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        CloseWindows();
+        BeginEvening();
+        Run.Skip(10 * 60);
+        Run.EndShift(stars: 3);
+        Assert.Equal(60, Balance(Lanterns));
+
+        Run.Until(() => Run.TryTap("Restart") || Skip(), 60, "a new start");
+        Run.Tap("Play", 60);
+        var seen = CloseWindows();
+        Assert.Contains("SecretMenuExpiredModal", seen);
+        Assert.Equal(0, Balance(Lanterns));
+        Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
+        TakeErrors();
+
+        bool Skip()
+        {
+            if (Run.TopScene == ScenePaths.kLevelOutro.name)
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            else if (Run.IsAtRest)
+                Run.Press(Key.Escape);
+            Run.Wait(0.3);
+            return false;
+        }
+    }
+
+    [Fact]
+    public void After_five_years_the_town_lives_and_a_clock_that_goes_back_gives_nothing_twice()
+    {
+        Options = Options with { HasNews = true };
+        Run.StartInTown();
+        CloseWindows();
+        var begin = Options.Time.UtcDate;
+
+        Run.Restart(5 * 365 * Day);
+        Run.StartInTown();
+        Assert.InRange(CloseWindows().Count, 1, 2);
+        var expires = Goals.expires;
+        Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+
+        Options.Time.SetDate(begin);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Empty(CloseWindows());
+        Assert.Equal(expires, Goals.expires);
+        Run.Restart(Day);
+        Run.StartInTown();
+        CloseWindows();
+        Assert.True(Goals.expires > expires);
+    }
+
+    [Fact]
+    public void The_bakery_is_sold_at_its_house()
+    {
+        Options = Options with { Player = "3-1-11" };
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("Venue 11");
+        Run.AwaitScene("UnlockVenueModal");
+        Run.Settle();
+        Picture("bakery-sale");
+        Run.Tap("UnlockVenueModal/Buy");
+        Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
+        Run.Until(() => Run.TopScene == "Map" && !SceneManager.Instance.StoryInProgress && Run.IsAtRest, 60, "the town");
+        Run.Tap("Venue 11");
+        Run.AwaitScene("PooledChapterMenu");
+        Picture("bakery-menu");
+    }
+
+    private static DailyGoalSet Goals => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!;
+
+    private static int Balance(int currency) => Player.GetCurrencyBalance(currency);
+
+    private void BeginEvening()
+    {
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+        Run.Settle();
+        Run.Tap("Let’s go");
+        Run.AwaitScene("EpisodeLevelIntro");
+        Run.Settle();
+        Run.Tap("EpisodeLevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+    }
+
+    private void See(string window)
+    {
+        Run.AwaitScene(window, 30);
+        Run.Settle();
+        while (Run.TopScene == window)
+        {
+            Run.Press(Key.Escape);
+            Run.Wait(0.5);
+        }
+    }
+
+    /// <summary>Those that come up by themselves in town.</summary>
+    private List<string> CloseWindows()
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 12; quiet++)
+        {
+            Run.Wait(0.5);
+            if (Run.TopScene is null or "Map" || !Run.IsAtRest || SceneManager.Instance.StoryInProgress)
+                continue;
+            quiet = 0;
+            if (seen.Count == 0 || seen[^1] != Run.TopScene)
+                seen.Add(Run.TopScene);
+            Picture($"window-{seen.Count}");
+            if (!Run.TryTap($"{Run.TopScene}/Collect"))
+                Run.Press(Key.Escape);
+        }
+        return seen;
+    }
+}
