@@ -15,24 +15,35 @@ public sealed class SeasonTests : PlayTest
     public void An_evening_pays_lanterns_in_place_of_stars_and_the_secret_menu_takes_them()
     {
         Run.StartInTown();
-        var stars = Player.GetTotalStarBalanceInAllNeighborhoods();
+        Run.Wait(1);
+        var (lanterns, stars) = (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods());
         BeginEvening();
         Picture("evening");
         Run.EndShift(stars: 3);
         Run.Wait(3);
         Picture("evening-outro");
         Run.GoThroughOutro();
+        // The next evening is offered.
+        Run.AwaitScene("EpisodeLevelIntro");
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Equal((60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
+        Assert.Equal(
+            (lanterns + 60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
 
         Run.Tap("HudSecretMenuButton");
-        Run.AwaitScene("SecretMenuModal");
-        Run.Settle();
-        Picture("menu");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal", 20);
+        Picture("menu-together");
         var coins = Balance(1);
-        Run.Tap("SecretMenu:FreeMeterNode#1/Collect");
-        See("RewardsModal");
+        Run.Tap("SecretMenuMultiRewardCollectModal/Collect all");
+        SeeRewards();
         Assert.Equal(coins + 200, Balance(1));
+        Picture("menu");
+
+        Run.Tap("Get the pass");
+        Run.AwaitScene("SecretMenuPurchaseModal");
+        Run.Settle();
+        Run.Tap("SecretMenuPurchaseModal/Buy Pass");
+        Run.Await("SecretMenu:PaidMeterNode#1/Collect", 30);
     }
 
     /// <summary>The last minute of a season.</summary>
@@ -45,12 +56,15 @@ public sealed class SeasonTests : PlayTest
         };
         Run.StartInTown();
         CloseWindows();
+        var lanterns = Balance(Lanterns);
         BeginEvening();
         Run.Skip(10 * 60);
         Run.EndShift(stars: 3);
-        Assert.Equal(60, Balance(Lanterns));
-
-        Run.Until(() => Run.TryTap("Restart") || Skip(), 60, "a new start");
+        Run.Wait(3);
+        Run.Until(() => Run.TopScene == "SystemGenericMessage" || GoOn(), 60, "the new season");
+        Picture("new-season");
+        Run.Tap("SystemGenericMessage/OK");
+        Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
         var seen = CloseWindows();
         Assert.Contains("SecretMenuExpiredModal", seen);
@@ -58,12 +72,10 @@ public sealed class SeasonTests : PlayTest
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();
 
-        bool Skip()
+        bool GoOn()
         {
-            if (Run.TopScene == ScenePaths.kLevelOutro.name)
+            if (Run.TopScene == ScenePaths.kLevelOutro.name && !Run.TryTap("Way on/Continue"))
                 Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            else if (Run.IsAtRest)
-                Run.Press(Key.Escape);
             Run.Wait(0.3);
             return false;
         }
@@ -108,9 +120,7 @@ public sealed class SeasonTests : PlayTest
         Picture("bakery-sale");
         Run.Tap("UnlockVenueModal/Buy");
         Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
-        Run.Until(() => Run.TopScene == "Map" && !SceneManager.Instance.StoryInProgress && Run.IsAtRest, 60, "the town");
-        Run.Tap("Venue 11");
-        Run.AwaitScene("PooledChapterMenu");
+        Run.AwaitScene("PooledChapterMenu", 30);
         Picture("bakery-menu");
     }
 
@@ -130,15 +140,18 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("Venue_1");
     }
 
-    private void See(string window)
+    /// <summary>One window after the other, until the menu is on top again.</summary>
+    private void SeeRewards()
     {
-        Run.AwaitScene(window, 30);
-        Run.Settle();
-        while (Run.TopScene == window)
+        for (var quiet = 0; quiet < 6; quiet++)
         {
-            Run.Press(Key.Escape);
             Run.Wait(0.5);
+            if (Run.TopScene is "SecretMenuModal" or "SecretMenuMultiRewardCollectModal" || !Run.IsAtRest)
+                continue;
+            quiet = 0;
+            Run.Press(Key.Escape);
         }
+        Run.AwaitScene("SecretMenuModal");
     }
 
     /// <summary>Those that come up by themselves in town.</summary>

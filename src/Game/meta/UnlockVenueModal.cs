@@ -35,11 +35,8 @@ public sealed class UnlockVenueModal : Component
 
     public void UpdateThemedImage(int venueId)
     {
-        if (m_ThemedImage == null || !DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
-            return;
-        var picture = AssetPooler.Instance.GetSprite(ArtBundle, $"modal_unlock_v{venueId}");
-        if (picture != null)
-            m_ThemedImage.Sprite = picture;
+        if (m_ThemedImage != null && DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
+            IconUtils.LoadImageAsync(m_ThemedImage, new AssetInfo(ArtBundle, $"modal_unlock_v{venueId}"), null);
     }
 
     public void UpdateTitle(int venueId)
