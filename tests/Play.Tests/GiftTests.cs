@@ -48,7 +48,7 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
-        Run.Tap("Day 1/Take", 30);
+        Run.Tap("Days/Take", 30);
         Run.Wait(1);
         Picture("basket-dance");
         Run.Wait(6);
@@ -77,7 +77,10 @@ public sealed class GiftTests : PlayTest
         Run.Wait(1);
         Run.Tap("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
-        Run.Tap("Day 2/Take", 30);
+        Run.Settle();
+        var pearls = Player.GetCurrencyBalance(2);
+        Run.Tap("Days/Take", 30);
+        Run.Until(() => Player.GetCurrencyBalance(2) == pearls + 3, 30, "the pearls of the second day");
     }
 
     [Fact]
@@ -100,8 +103,11 @@ public sealed class GiftTests : PlayTest
         Run.Wait(3);
         Picture("outro-jar-full");
         Run.GoThroughOutro();
+        // A new chapter has begun, so the tasting board shows itself.
+        Run.AwaitScene("BriskoDelightScreen");
+        Run.Press(Engine.Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Contains("8", Run.Texts());
+        Assert.Equal("8", Run.Text("HudJarButton/Pearls"));
     }
 
     private void AwaitDelivery()

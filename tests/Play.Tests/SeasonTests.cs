@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -30,6 +31,7 @@ public sealed class SeasonTests : PlayTest
         Assert.Equal(
             (lanterns + 60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
 
+        Run.Wait(1);
         Run.Tap("HudSecretMenuButton");
         Run.AwaitScene("SecretMenuMultiRewardCollectModal", 20);
         Picture("menu-together");
@@ -43,7 +45,8 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("SecretMenuPurchaseModal");
         Run.Settle();
         Run.Tap("SecretMenuPurchaseModal/Buy Pass");
-        Run.Await("SecretMenu:PaidMeterNode#1/Collect", 30);
+        // For more pearls than he has.
+        Run.AwaitScene("InsufficientCurrencyStore");
     }
 
     /// <summary>The last minute of a season.</summary>
@@ -59,26 +62,22 @@ public sealed class SeasonTests : PlayTest
         var lanterns = Balance(Lanterns);
         BeginEvening();
         Run.Skip(10 * 60);
-        Run.EndShift(stars: 3);
-        Run.Wait(3);
-        Run.Until(() => Run.TopScene == "SystemGenericMessage" || GoOn(), 60, "the new season");
+        Run.RunOutOfTime(LevelSelectionController.Instance.SelectedLevel!.winConditions[2].target);
+        Run.Until(() => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+        Run.AwaitScene("SystemGenericMessage", 60);
         Picture("new-season");
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
-        var seen = CloseWindows();
-        Assert.Contains("SecretMenuExpiredModal", seen);
+        // The van is there first, and only one gift at a time comes up by itself.
+        Assert.Equal("DailyLoginRewards", CloseWindows()[0]);
+        Run.Restart(10 * 60);
+        Run.StartInTown();
+        Assert.Contains("SecretMenuExpiredModal", CloseWindows());
         Assert.Equal(0, Balance(Lanterns));
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();
-
-        bool GoOn()
-        {
-            if (Run.TopScene == ScenePaths.kLevelOutro.name && !Run.TryTap("Way on/Continue"))
-                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.3);
-            return false;
-        }
     }
 
     [Fact]

@@ -161,10 +161,9 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
             IsReadyToShowDeliveryUI = true;
     }
 
-    /// <summary>A shift is not to be disturbed, nor what it has brought.</summary>
-    private void UpdateCanUpdateFromTimeLapses() => m_AllowedToUpdateStateFromTimeLapses =
-        !SceneManager.Instance.GameplayInProgress
-        && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelOutro);
+    /// <summary>A shift is not to be disturbed.</summary>
+    private void UpdateCanUpdateFromTimeLapses() =>
+        m_AllowedToUpdateStateFromTimeLapses = !SceneManager.Instance.GameplayInProgress;
 
     private void OnTimeUntilNextDayElapsed()
     {
