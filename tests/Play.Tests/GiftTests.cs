@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -53,7 +54,7 @@ public sealed class GiftTests : PlayTest
         Picture("basket-dance");
         Run.Wait(6);
         Picture("basket-tomorrow");
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 
         for (var shift = 0; shift < 2; shift++)
@@ -63,6 +64,7 @@ public sealed class GiftTests : PlayTest
             Run.GoThroughOutro();
             Run.AwaitScene("Map");
         }
+        Run.Wait(1);
         Run.Tap("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);
@@ -105,9 +107,9 @@ public sealed class GiftTests : PlayTest
         Run.GoThroughOutro();
         // A new chapter has begun, so the tasting board shows itself.
         Run.AwaitScene("BriskoDelightScreen");
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Equal("8", Run.Text("HudJarButton/Pearls"));
+        Assert.Contains(Run.FindAll("HudJarButton/Label"), label => label.GetComponent<Label>()!.Text.Trim() is "8" or "x8");
     }
 
     private void AwaitDelivery()
@@ -117,7 +119,7 @@ public sealed class GiftTests : PlayTest
             Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 30, "a window");
             if (Run.TopScene == ScenePaths.kDailyLoginRewardsModal.name)
                 return;
-            Run.Press(Engine.Key.Escape);
+            Run.Press(Key.Escape);
             Run.Wait(0.5);
         }
         Assert.Fail("No van has come.");

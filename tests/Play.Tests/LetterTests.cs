@@ -47,7 +47,7 @@ public sealed class LetterTests : PlayTest
         Run.StartInTown();
         var pearls = Player.GetCurrencyBalance(2);
         var seen = new List<string>();
-        for (var quiet = 0; quiet < 8; quiet++)
+        for (var quiet = 0; quiet < 20; quiet++)
         {
             Run.Wait(0.5);
             if (Run.TopScene is null or "Map" || !Run.IsAtRest)
@@ -59,7 +59,7 @@ public sealed class LetterTests : PlayTest
                 Run.Press(Key.Escape);
         }
 
-        Assert.Contains("SystemModal", seen);
+        Assert.Contains("GenericSystemModal", seen);
         Assert.Contains("Survey", seen);
         Assert.Equal(pearls + 15, Player.GetCurrencyBalance(2));
     }

@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>An episode, its secret menu, and what becomes of both when the season turns.</summary>
 public sealed class SeasonTests : PlayTest
 {
-    private const int Pearls = 2, Lanterns = 10;
+    private const int Lanterns = 10;
     private const double Day = 24 * 60 * 60;
 
     public SeasonTests() => Options = Options with { Player = "pizzeria" };
