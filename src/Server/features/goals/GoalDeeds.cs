@@ -48,8 +48,8 @@ internal static class GoalDeeds
     }
 
     [Listener]
-    public static void Count(Turn turn, CharacterLevelled levelled) => DailyGoals.Count(
-        turn, goal => goal.Type == "levelCharacter" && IsAbout(goal, levelled.CharacterId) ? 1 : 0);
+    public static void Count(Turn turn, CharacterLevelled levelled) =>
+        DailyGoals.Count(turn, goal => goal.Type == "levelCharacter" && IsAbout(goal, levelled.CharacterId) ? 1 : 0);
 
     [Listener]
     public static void Count(Turn turn, LookBought bought) =>

@@ -117,11 +117,8 @@ internal sealed class GoalOffers
     private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
         !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));
 
-    private bool CanRaiseGuest() => m_Turn.Rules.Get<CharacterTable>().Characters.Any(row =>
-        Characters.RecordOf(m_Turn, row.Id) is { IsMet: true } record
-        && row.FindLevel(record.Level + 1) is { } next
-        && record.Hearts >= next.HeartCost
-        && CanPayWithoutPearls(next.Cost ?? []));
+    private bool CanRaiseGuest() =>
+        Characters.FindLevelsInReach(m_Turn).Any(next => CanPayWithoutPearls(next.Cost ?? []));
 
     [Unbuilt("events")]
     private static bool IsEventOnAllDay() => false;
