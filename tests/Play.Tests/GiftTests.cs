@@ -109,7 +109,7 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("BriskoDelightScreen");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Contains(Run.FindAll("HudJarButton/Label"), label => label.GetComponent<Label>()!.Text.Trim() is "8" or "x8");
+        Assert.Contains(Run.FindAll("HudJarButton/Label"), label => label.GetComponent<Label>()!.Text.EndsWith(" 8"));
     }
 
     private void AwaitDelivery()
