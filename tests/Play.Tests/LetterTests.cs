@@ -55,6 +55,8 @@ public sealed class LetterTests : PlayTest
             quiet = 0;
             seen.Add(Run.TopScene);
             Picture($"modal-{seen.Count}");
+            // It has to come down first.
+            Run.Wait(1);
             if (Run.TopScene != "Survey" || !Answer())
                 Run.Press(Key.Escape);
         }
@@ -65,5 +67,5 @@ public sealed class LetterTests : PlayTest
     }
 
     private bool Answer() =>
-        Run.TryTap("Survey/Send") || Run.TryTap("Survey/Next") || Run.TryTap("Answers/Answer") || Run.TryTap("Survey/Read");
+        new[] { "Send", "Next", "Answers/Answer", "Answers/Choice", "Read" }.Any(part => Run.TryTap($"Survey/{part}"));
 }

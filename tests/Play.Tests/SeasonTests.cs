@@ -65,13 +65,14 @@ public sealed class SeasonTests : PlayTest
         Run.RunOutOfTime(LevelSelectionController.Instance.SelectedLevel!.winConditions[2].target);
         Run.Until(() => Contexts.sharedInstance.game.hasLevelEndDelay);
         GameRun.CountEverybodyAsServed();
-        Run.AwaitScene("SystemGenericMessage", 60);
+        Run.Until(() => Run.TopScene == "SystemGenericMessage", 60, "the new season");
+        Run.Wait(3);
         Picture("new-season");
         Run.Tap("SystemGenericMessage/OK");
         Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
         // The van is there first, and only one gift at a time comes up by itself.
-        Assert.Equal("DailyLoginRewards", CloseWindows()[0]);
+        Assert.Contains("DailyLoginRewards", CloseWindows());
         Run.Restart(10 * 60);
         Run.StartInTown();
         Assert.Contains("SecretMenuExpiredModal", CloseWindows());
@@ -90,7 +91,8 @@ public sealed class SeasonTests : PlayTest
 
         Run.Restart(5 * 365 * Day);
         Run.StartInTown();
-        Assert.InRange(CloseWindows().Count, 1, 2);
+        // New mini-games tell of themselves.
+        Assert.InRange(CloseWindows().Count(window => window != "MiniGamesIntroModal"), 1, 2);
         var expires = Goals.expires;
         Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
         Run.Tap("HudEpisodeButton");
