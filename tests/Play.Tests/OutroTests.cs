@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -264,7 +265,9 @@ public sealed class OutroTests : PlayTest
     [Fact]
     public void An_outro_that_cannot_be_read_is_told_of_in_the_town_with_all_that_was_earned()
     {
-        File.Delete(Install().PathOf(ScenePaths.kLevelOutro.bundle!));
+        // Other bundles need the rest of this one.
+        using (var bundle = ZipFile.Open(Install().PathOf(ScenePaths.kLevelOutro.bundle!), ZipArchiveMode.Update))
+            bundle.GetEntry($"scene/{Outro}.json")!.Delete();
         Run.StartInTown();
         WorkUntilClosingTime(TargetOf(1));
 
