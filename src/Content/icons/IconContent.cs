@@ -13,7 +13,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         ("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy"),
         ("IC_icon_sale", "icon-bag"), ("icon_construction_speedup", "icon-clock"),
         ("default_inbox_item", "icon-gift"),
-        ("IC_icon_delivery_collect", "icon-gift"), ("IC_icon_rush_delivery", "icon-clock"),
+        ("IC_icon_delivery_collect", "icon-gift"), ("IC_icon_rush_delivery", "icon-clock"), ("icon_name_change", "icon-smile"),
     ];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>

@@ -5,7 +5,16 @@ namespace Marrowick.Content;
 /// <summary>Leaderboards, and the names and pictures of players on them.</summary>
 internal sealed class BoardsContent() : FeatureContent("boards")
 {
-    public override void Add(ContentBuild build) { }
+    /// <summary>For all screens with a leaderboard.</summary>
+    public BoardParts Parts { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        var bundle = build.Bundle(ScenePaths.kLeaderboardModal.bundle!);
+        Parts = new BoardParts(build.Art(Name));
+        new LeaderboardScenes(build, bundle, build.Art(Name)).Add();
+        new NameScenes(build, bundle).Add();
+    }
 
     public override void Check(ConfigurationCheck check) => check.References("rewards", "insteadId");
 

@@ -24,6 +24,7 @@ public abstract partial class ALeaderboardUISlot : Component
     [Authored] internal Label? m_ProjectPoints;
     [Authored] internal Label? m_PlayerProjectPoints;
     [Authored] internal AsyncImageLAF? m_RewardIcon;
+    [Authored] internal Label? m_RewardAmount;
 
     [Authored] internal Image? m_BackgroundOther;
     [Authored] internal Image? m_BackgroundPlayer;
@@ -125,6 +126,11 @@ public abstract partial class ALeaderboardUISlot : Component
         Reward = reward;
         if (m_RewardIcon != null)
             m_RewardIcon.SetSpriteAsync(icon);
+        if (m_RewardAmount == null)
+            return;
+        m_RewardAmount.SceneObject.Parent!.IsActive = reward is { contents.Length: 1 };
+        if (reward is not null)
+            m_RewardAmount.Text = LeaderboardPrizes.GetAmount(reward);
     }
 
     private void SetGrandPrize(bool isGrandPrize)
