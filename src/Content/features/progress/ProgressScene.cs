@@ -89,6 +89,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var wide = page.Part("List", new Rect(0, 0, Width, Height));
         events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
+        events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }

@@ -12,8 +12,8 @@ public sealed partial class VIPLevelAvatar
     [Authored] internal Label? m_SpeechBubbleText;
 
     /// <summary>Ids of texts, without their numbers.</summary>
-    [Authored] internal string m_SpeechBubbleNegative = "VIPLevelIntro:PimsyNegative";
-    [Authored] internal string m_SpeechBubblePositive = "VIPLevelIntro:PimsyPositive";
+    [Authored] internal string m_SpeechBubbleNegative = "VIPLevelIntro:PimsyNegative_";
+    [Authored] internal string m_SpeechBubblePositive = "VIPLevelIntro:PimsyPositive_";
 
     private int m_SpeechBubbleNegativeCount;
     private int m_SpeechBubblePositiveCount;
