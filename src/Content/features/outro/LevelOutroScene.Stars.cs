@@ -47,7 +47,7 @@ internal sealed partial class LevelOutroScene
         AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 79));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
-        AddRecord(phase, all.Point("Record", Middle, s_Card.Y - 62));
+        AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
         backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
@@ -213,22 +213,23 @@ internal sealed partial class LevelOutroScene
     /// <summary>In an event, what counts for its leaderboard. Flames tell of the bonus for events in a row.</summary>
     private void AddRecord(Phase1 phase, Pane node)
     {
-        var line = node.Part("Line", new Rect(-300, -28, 600, 56));
-        line.Fill("chip");
+        var plate = node.Part("Plate", new Rect(-84, -32, 168, 96));
+        plate.Fill("card");
         phase.m_HighScoreNode = node.Object;
         Pane.Localize(
-            line.Label("New record!", TextStyle.Body.In(Palette.Paper), new Rect(20, 6, 250, 44)), "Outro:NewRecord");
-        phase.m_LeaderboardHighScoreLabel = line.Label("1234", TextStyle.Number, new Rect(270, 6, 130, 44));
-        var bonus = line.Part("Streak", new Rect(404, 6, 180, 44)).With(art);
+            plate.Label("New record!", TextStyle.Caption.Centred, new Rect(10, 8, 148, 34)), "Outro:NewRecord");
+        phase.m_LeaderboardHighScoreLabel = plate.Label("1234", TextStyle.Number, new Rect(10, 40, 148, 40));
+        var bonus = node.Part("Streak", new Rect(-84, -78, 168, 42)).With(art);
+        bonus.With(kit).Fill("chip");
         var streak = bonus.Object.AddComponent<StreakBonusReward>();
         streak.m_StreakImages = [.. Enumerable.Range(1, 3).Select(count =>
         {
-            var flames = bonus.Point($"{count} in a row", 0, 22);
+            var flames = bonus.Point($"{count} in a row", 0, 20);
             for (var i = 0; i < count; i++)
                 flames.Picture("streak-flame", 18 + i * 22, 0, 0.4f);
             return flames.Object;
         })];
-        streak.m_StreakPercentLabel = bonus.Label("+5%", TextStyle.Caption.In(Palette.Butter), new Rect(84, 4, 96, 36));
+        streak.m_StreakPercentLabel = bonus.Label("+5%", TextStyle.Caption, new Rect(74, 2, 74, 36));
         (phase.m_HighScoreDelayAfterStarShow, phase.m_HighScoreDelayAfterTap) = (0.3f, 0);
         phase.m_HighScoreShowScaleUpTime = phase.m_HighScoreShowScaleDownTime = Step;
         (phase.m_HighScoreHideScaleUpTime, phase.m_HighScoreHideScaleDownTime) = (Step / 2, Step);

@@ -246,6 +246,23 @@ internal static class NellMovements
         {
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
+
+        // While she comments on a game.
+        new("CinematicDetermined", 2400, (0, s_Akimbo with { Brows = 0.4f }), (1200, s_Akimbo with { Head = 4, Lean = 2 }))
+        {
+            Blinks = [900],
+        },
+        new("CinematicWorried", 1800,
+            (0, s_Hope with { Smile = -1, Brows = 1.4f }), (900, s_Hope with { Smile = -1, Brows = 1.4f, Head = 4, Lean = -2 }))
+        {
+            HasArmsInFront = true, Blinks = [600],
+        },
+        new("CinematicNervousLaugh", 1600,
+            (0, s_HandInCurls), (400, s_HandInCurls with { Lift = 2 }), (800, s_HandInCurls with { Head = 2 }))
+        {
+            Laughs = [(150, 1300)],
+        },
+        new("CinematicSurprised", 1800, (0, s_Shock), (900, s_Shock with { Lean = -5 })),
     ];
 
     /// <summary>On the stage of the supper club, for how the player does.</summary>

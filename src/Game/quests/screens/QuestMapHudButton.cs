@@ -119,6 +119,7 @@ public sealed class QuestMapHudButton : Component
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_QuestManager.RefreshQuests(canFailSilently: true);
         ProgressToasterController.Instance.RefreshDailyGoalsAndToast();
+        MiniGamesUtil.FetchMinigames(force: true, null);
         LTEventUtils.RefreshEventInstances(force: true);
         GGWUtils.FetchGGWs();
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();

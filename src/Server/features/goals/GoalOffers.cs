@@ -117,9 +117,9 @@ internal sealed class GoalOffers
     private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
         !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));
 
-    [Unbuilt("collections")]
-    private static bool CanRaiseGuest() => false;
+    private bool CanRaiseGuest() =>
+        Characters.FindLevelsInReach(m_Turn).Any(next => CanPayWithoutPearls(next.Cost ?? []));
 
-    [Unbuilt("events")]
-    private static bool IsEventOnAllDay() => false;
+    private bool IsEventOnAllDay() => Events.FindAll(m_Turn).Any(run =>
+        run.IsOn && run.Run.End >= Calendar.StartOfDay(Calendar.DayOf(m_Turn.Now) + 1));
 }

@@ -99,9 +99,10 @@ internal static class Shifts
         var number = turn.State<LevelState>().Finished + 1;
         var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
             || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
-        return new PartyMaker(
+        var parties = new PartyMaker(
             turn.Rules, path, id => Upgrades.LevelOfDish(turn, id), guest => Loyalty.Apply(turn, path.VenueId, guest),
             hasLoot, playId).Make();
+        return QuestItems.HandOut(turn, path, parties);
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>

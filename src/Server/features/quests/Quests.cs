@@ -33,6 +33,12 @@ internal static class Quests
         }
     }
 
+    /// <summary>The first of a type that the player works on.</summary>
+    public static QuestTable.Quest? FindStarted(Turn turn, string type) => turn.State<QuestRecord>().Open
+        .Where(static open => open.Value.Stage == QuestRecord.Stage.Started)
+        .Select(open => turn.Rules.Get<QuestTable>().Find(open.Key))
+        .FirstOrDefault(quest => quest?.Type == type);
+
     /// <summary>For a deed that some started quests count.</summary>
     /// <param name="count">How much of it each wants to hear of.</param>
     public static void Count(Turn turn, Func<QuestTable.Quest, int> count)
@@ -86,10 +92,7 @@ internal static class Quests
         && quest.Prerequisites.All(id => IsComplete(turn, id))
         && (quest.PrerequisiteLevelId is not { } level || turn.State<LevelState>().IsPassed(level))
         && (quest.LimitedTimeId == 0 || QuestChains.AreOn(turn))
-        && (quest.EventTemplateId == 0 || IsEventOn());
-
-    [Unbuilt("events")]
-    private static bool IsEventOn() => false;
+        && (quest.EventTemplateId == 0 || Events.IsOn(turn, quest.EventTemplateId));
 
     private static void SetProgress(Turn turn, QuestTable.Quest quest, int progress)
     {
