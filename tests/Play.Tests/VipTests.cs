@@ -39,14 +39,15 @@ public sealed class VipTests : PlayTest
         Run.Tap($"{Table}/Play");
         Run.AwaitScene("Venue_1");
         Run.EndShift(stars: isWon ? 1 : 0);
-        Run.Wait(4);
-        Picture("vip-outro");
-        for (var second = 0; second < 30 && Run.TopScene != Table; second++)
+        for (var second = 0; second < 20 && Run.TopScene != Table; second++)
         {
-            if (!Run.TryTap("Tap to continue"))
-                Run.Wait(1);
+            Run.Wait(1);
+            // After the outro there may be the shop, and after a loss a clip.
+            if (Run.TopScene == "LevelOutro")
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            else if (Run.TopScene != Table)
+                Run.Press(Key.Escape);
         }
-        Picture("vip-outro2");
         Run.AwaitScene(Table);
         Run.Wait(5);
     }

@@ -31,12 +31,14 @@ internal sealed partial class LevelOutroScene
         var phase = all.Object.AddComponent<Phase1>();
         var scenery = all.Layer("Scenery");
         SceneObject[] others = [.. AddAudience(scenery), scenery.Panel(s_Card).Object];
-        var stars = AddGroup(all.Layer("Three stars"), others, new StarLook(kit, "star-74", "outro-filling"));
+        var look = new StarLook(kit, "star-74", "outro-filling", "star");
+        var stars = AddGroup(all.Layer("Three stars"), others, look, 0, 1, 2);
         // The goals of a restaurant beside the story look like those of the others.
         stars.m_EpisodeLevel = true;
-        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette"));
+        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
-        phase.m_OutroStarGroups = [stars, rosettes];
+        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
+        phase.m_OutroStarGroups = [stars, rosettes, one];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -72,11 +74,11 @@ internal sealed partial class LevelOutroScene
         return audience;
     }
 
-    private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look)
+    private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look, params int[] places)
     {
         var group = layout.Object.AddComponent<OutroStarsGroup>();
         group.m_OtherObjectsToScaleIn = others;
-        group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i, look))];
+        group.m_Stars = [.. places.Select(place => AddStar(layout, place, look))];
         layout.Object.IsActive = false;
         return group;
     }
@@ -97,7 +99,7 @@ internal sealed partial class LevelOutroScene
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
         star.m_Celebration =
             AddLanding(
-            body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Won}_{index + 1}_clips");
+            body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Clips}_{index + 1}_clips");
 
         var foot = StarSize * scale * 1.03f;
         var goal = root.Point("Goal", 0, foot);
@@ -247,5 +249,6 @@ internal sealed partial class LevelOutroScene
 
     /// <param name="Won">Its name with "-empty" is the drawing of one that is not won.</param>
     /// <param name="Filling">Rises in the empty one.</param>
-    private sealed record StarLook(Artwork Art, string Won, string Filling);
+    /// <param name="Clips">Part of their names.</param>
+    private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips);
 }
