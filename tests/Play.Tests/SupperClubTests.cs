@@ -77,13 +77,24 @@ public sealed class SupperClubTests : PlayTest
         Run.EndShift(stars: 1);
         Run.Wait(4);
         Picture("supper-outro");
-        for (var second = 0; second < 60 && Run.TopScene != Club; second++)
-        {
-            if (!Run.TryTap("Tap to continue") && !Run.TryTap("Collect"))
-                Run.Wait(1);
-        }
+        Run.GoThroughOutro();
+        Run.Wait(6);
+        Picture("supper-record");
+        Close();
         Run.AwaitScene(Club);
         Run.Wait(5);
         Picture("supper-back");
+    }
+
+    /// <summary>A record is shown on the leaderboard, and what the level has paid.</summary>
+    private void Close()
+    {
+        for (var second = 0; second < 40 && !(Run.TopScene == Club && second > 12); second++)
+        {
+            if (Run.TopScene != Club && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
+                Run.Press(Key.Escape);
+            Run.Wait(1);
+            Picture($"supper-close-{second}");
+        }
     }
 }
