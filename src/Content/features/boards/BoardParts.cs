@@ -96,8 +96,7 @@ internal sealed class BoardParts(Artwork art)
         const float x = 106, size = 60;
         var picture = row.Part("Player icon", new Rect(x - size / 2, Middle - size / 2, size, size));
         slot.m_Icon = picture.LatePicture(new Rect(0, 0, size, size));
-        slot.m_Icon.m_NewImageSlot!.TakesRays = true;
-        slot.m_Icon.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnChangeIcon);
+        picture.AsButton().onTapped.Calls(slot, s => s.OnChangeIcon);
         slot.m_EditIcon = row.With(art).Picture("board-edit", x + 24, Middle + 16).SceneObject;
     }
 
