@@ -39,7 +39,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var list in (string[])["characterIds", "levels", "parties", "stationIds", "supplyIds"])
             check.Length(list, least: 1);
         check.Length("delays", least: 2, most: 2);
-        check.Length("winConditions", least: 3, most: 3);
+        check.Length("winConditions", least: 1, most: 3);
         check.AboveZero(
             "customerStationRepairSeconds",
             "delays",
@@ -89,7 +89,8 @@ internal sealed class VenueTables() : FeatureContent("venues")
                 chapter.GetParsedObjects("levels", level =>
                 {
                     var deck = level.GetChildDictParser("server", typeof(Configuration));
-                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"));
+                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"),
+                        deck.GetInt("par"));
                 })));
     }
 

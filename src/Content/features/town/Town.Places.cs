@@ -20,6 +20,7 @@ internal sealed partial class Town
         AddPlacesOfFarm(m_Build.Art("town/farm"));
         AddPlacesOfSouth(m_Build.Art("town/south"));
         AddPlacesOfHarbour(m_Build.Art("town/harbour"));
+        AddRegatta(m_Build.Art("town/harbour"));
     }
 
     private void AddPlacesOfOldTown(Artwork art)

@@ -119,6 +119,7 @@ public sealed class QuestMapHudButton : Component
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_QuestManager.RefreshQuests(canFailSilently: true);
         ProgressToasterController.Instance.RefreshDailyGoalsAndToast();
+        MiniGamesUtil.FetchMinigames(force: true, null);
         LTEventUtils.RefreshEventInstances(force: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
