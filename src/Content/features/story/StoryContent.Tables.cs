@@ -16,6 +16,13 @@ internal sealed partial class StoryContent
         }
         foreach (var chapter in tables.RowsOf("questChapters"))
             FindChapter(tables, chapter!)!["icon"] = chapter!["icon"]!.DeepClone();
+        // Events and episodes have the picture of the place where they happen, unless they bring their own.
+        foreach (var chapters in tables.RowsOf("venues").Select(static venue => venue!["chapters"]!.AsArray()))
+        {
+            var icon = chapters.Select(static chapter => chapter!["icon"]).FirstOrDefault(static icon => icon is not null);
+            foreach (var chapter in chapters)
+                chapter!["icon"] ??= icon?.DeepClone();
+        }
     }
 
     public override void Check(ConfigurationCheck check)

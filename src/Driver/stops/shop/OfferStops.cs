@@ -36,6 +36,7 @@ internal static class OfferStops
     public static void ToBasket(GameRun run)
     {
         VenueStoreStops.ToStore(run);
+        run.Await("VenueStoreRecommendedCell");
         run.Settle();
         run.Tap(run.FindAll("VenueStoreRecommendedCell")[^1]);
         run.Wait(1);
