@@ -62,6 +62,11 @@ public sealed partial class GameRun
         return true;
     }
 
+    /// <summary>Around a point.</summary>
+    /// <param name="from">Degrees against the clock, from the right.</param>
+    public void Circle(Vector2 centre, float radius, float from, float to, double seconds = 0.5) =>
+        Act($"circle {centre.X} {centre.Y} {radius} {from} {to} {seconds}");
+
     public void Press(Key key) => Act($"key {key}");
 
     /// <param name="steps">Away from the player is positive.</param>
