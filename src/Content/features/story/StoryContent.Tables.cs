@@ -19,9 +19,9 @@ internal sealed partial class StoryContent
         // Events and episodes have the picture of the place where they happen, unless they bring their own.
         foreach (var chapters in tables.RowsOf("venues").Select(static venue => venue!["chapters"]!.AsArray()))
         {
-            var icon = chapters.Select(static chapter => chapter!["icon"]).FirstOrDefault(static icon => icon is not null);
-            foreach (var chapter in chapters)
-                chapter!["icon"] ??= icon?.DeepClone();
+            var icon = chapters[0]!["icon"];
+            foreach (var chapter in chapters.Where(chapter => icon is not null && chapter!["icon"] is null))
+                chapter!["icon"] = icon!.DeepClone();
         }
     }
 
