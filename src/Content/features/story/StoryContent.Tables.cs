@@ -16,13 +16,6 @@ internal sealed partial class StoryContent
         }
         foreach (var chapter in tables.RowsOf("questChapters"))
             FindChapter(tables, chapter!)!["icon"] = chapter!["icon"]!.DeepClone();
-        // Events and episodes have the picture of the place where they happen, unless they bring their own.
-        foreach (var chapters in tables.RowsOf("venues").Select(static venue => venue!["chapters"]!.AsArray()))
-        {
-            var icon = chapters[0]!["icon"];
-            foreach (var chapter in chapters.Where(chapter => icon is not null && chapter!["icon"] is null))
-                chapter!["icon"] = icon!.DeepClone();
-        }
     }
 
     public override void Check(ConfigurationCheck check)
