@@ -22,6 +22,9 @@ internal sealed partial class LevelOutroScene
         (1, "", new(330, 836), 1.06f), (2, "", new(1274, 830), 1),
     ];
 
+    private static readonly TextStyle s_OverStar =
+        TextStyle.Number with { Colour = Palette.White, Contour = Palette.Ink, Size = 26 };
+
     private static readonly Rect s_Card = new(450, 716, 700, 250);
 
     private static float OutlookY => s_Card.Y + 122;
@@ -109,7 +112,16 @@ internal sealed partial class LevelOutroScene
         check.Picture("tick", 0, 0, 1.5f);
         star.m_Checkmark = check.Object;
         AddPearls(star, root);
+        AddReward(star, root);
         return star;
+    }
+
+    private static void AddReward(SingleStar star, Pane root)
+    {
+        var reward = root.Point("Reward", -70, -66);
+        star.m_GoalRewardIcon = reward.LatePicture(new Rect(10, -18, 36, 36));
+        star.m_GoalRewardCountText = reward.Label("+20", s_OverStar, new Rect(-50, -22, 56, 44));
+        star.m_GoalReward = reward.Object;
     }
 
     /// <summary>The star comes down from above, large and askew; sparks fly where it hits. Then it gleams.</summary>
