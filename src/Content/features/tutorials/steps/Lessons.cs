@@ -20,8 +20,23 @@ internal static partial class Lessons
 
     public static IEnumerable<Lesson> Make() =>
     [
-        Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        VipContinue(), Rooms(), Lift(), .. MakeCollections(), .. MakeEpisodes(), PrizeWheels(), SupperClub(),
+        Welcome(),
+        FirstOrder(),
+        FirstBuild(),
+        VenueStore(),
+        NewDish(),
+        Boosts(),
+        Brisko(),
+        Cook(),
+        Restyle(),
+        Energy(),
+        VipContinue(),
+        Rooms(),
+        Lift(),
+        .. MakeCollections(),
+        .. MakeEpisodes(),
+        PrizeWheels(),
+        SupperClub(),
         .. MakeTrials(),
     ];
 
