@@ -109,9 +109,9 @@ internal sealed class BoardParts(Artwork art)
         var style = TextStyle.Number.Left with { Size = 28 };
         slot.m_SlotName = row.Label("Juno", style, place);
         slot.m_PlayerName = row.Label("Skipper", style, place);
-        slot.m_SMPPlayerName = row.Label("Skipper", style.In(Palette.Teal), place);
-        slot.m_SMPPlayerName.TakesRays = true;
-        slot.m_SMPPlayerName.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
+        var owner = row.Part("Pass owner", place);
+        slot.m_SMPPlayerName = owner.Label("Skipper", style.In(Palette.Teal));
+        owner.AsButton().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
         slot.m_SmpBadge = row.With(art).Picture("icon-streak", 140, 8, 0.3f).SceneObject;
     }
 

@@ -46,7 +46,8 @@ public sealed class MinigameStreakInfoModal : Component
 
     public void DismissModal()
     {
-        if (m_Window.IsClosing)
+        // Opened alone, it has nothing to go back to.
+        if (m_Window.IsClosing || SceneManager.Instance.GetNumScenes() == 1)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         m_Window.Leave();
