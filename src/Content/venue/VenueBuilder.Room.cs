@@ -50,7 +50,7 @@ internal sealed partial class VenueBuilder
         SpeechBubbles.AddTo(
             Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(207, -226), 224,
             m_SceneBundle);
-        var cook = Child("Cook", m_Room, At(at));
+        var cook = m_Venue.IsKitchen ? Root("Cook", At(at)) : Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
         figure.Transform.LocalScale = new Vector3(People, People, 1);

@@ -23,7 +23,7 @@ internal sealed class LoyaltyTables() : FeatureContent("loyalty")
         {
             // Who gets to no other level has no use for a card.
             if (guest["levels"]!.AsArray().Count > 1)
-                guest["venueLevels"] = new JsonArray([.. tables.RowsOf("venues").SelectMany(venue => MakeCard(guest, venue!))]);
+                guest["venueLevels"] = new JsonArray([.. tables.RowsOf("venues").Where(venue => !VenueTables.IsKitchen(venue!)).SelectMany(venue => MakeCard(guest, venue!))]);
         }
     }
 

@@ -65,9 +65,11 @@ internal sealed class PartyLimits
             .Select(level => level.Payout)
             .DefaultIfEmpty().Max();
 
-        StationLevel LevelOf(StationRules station) =>
-            station.Levels[
-                Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
+        StationLevel LevelOf(StationRules station)
+        {
+            var level = Math.Max(play.StationLevels.GetValueOrDefault(station.Id, 1), 1);
+            return station.Levels.Last(row => row.Level <= level);
+        }
     }
 
     public int[] SupplyIds { get; }

@@ -1,0 +1,31 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The fish van, from inside: raw things lie at the bottom and ready ones at the top, so all food moves upwards.
+/// </summary>
+internal sealed class VanContent() : VenueContent("van", id: 10)
+{
+    /// <summary>Otis has no station of his own but his pot.</summary>
+    private const int Pot = 1068;
+
+    protected override Venue.Archetype Archetype => Venue.Archetype.FoodTruck;
+
+    protected override void Furnish(VenueBuilder floor)
+    {
+        floor.People = 1.08f;
+        floor.Sides("van-edge");
+        floor.Fittings(("van-quay", 0, 0, 1));
+        floor.Partition("van-wall", foot: 562);
+        floor.Partition("van-counter", foot: 568);
+        floor.Bystander(new(108, 565), NellContent.Idle);
+        floor.Cook(new(1428, 565), stations: [Pot]);
+        floor.Kitchen(rail: new(1548, 150), lamps: new(1346, 98), clock: new(1346, 250));
+
+        floor.Quay(new(200, 560));
+        for (var i = 0; i < 4; i++)
+            floor.HatchPlace(i + 1, new(330 + 260 * i, 550), tray: new(330 + 260 * i, 486), foot: 572);
+        VanStations.Add(floor);
+    }
+}
