@@ -16,6 +16,6 @@ internal sealed record BubbleShape(
 
     /// <summary>One over the other, beside a guest at a counter.</summary>
     public static readonly BubbleShape Tall = new(
-        "customer_request_layout_list_cooking", "bubble-tall", 0.5f,
+        "customer_request_layout_list_cooking", "bubble-tall", 0.44f,
         static (index, count) => new Vector2(67, (count == 3 ? 21 : -31) - 80 * (count - 1 - index)), ShowsMeal: false);
 }

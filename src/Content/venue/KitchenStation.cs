@@ -12,6 +12,9 @@ namespace Marrowick.Content;
 /// <param name="level">From 1.</param>
 internal sealed class KitchenStation(SceneObject template, int level)
 {
+    /// <summary>Where things lie, land and leave.</summary>
+    private readonly SceneObject m_Slot = AddSlot(template);
+
     private FlyToLinkComponent? m_Sends;
 
     public SceneObject Template => template;
@@ -29,7 +32,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
     public KitchenStation SendsTo(params string[] ids)
     {
         m_Sends ??= template.AddComponent<FlyToLinkComponentView>().m_Component;
-        m_Sends.flyIds = [.. m_Sends.flyIds, .. ids];
+        (m_Sends.flyIds, m_Sends.transforms) = ([.. m_Sends.flyIds, .. ids], [m_Slot.Transform]);
         return this;
     }
 
@@ -39,7 +42,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
     public KitchenStation Receives(string id, (int Required, int Supply)[] inputs, bool keeps = true)
     {
         var link = template.AddComponent<FlyFromLinkComponentView>().m_Component;
-        (link.flyIds, link.destroysIncomingFlyers) = ([id], !keeps);
+        (link.flyIds, link.destroysIncomingFlyers, link.transform) = ([id], !keeps, m_Slot.Transform);
         template.AddComponent<SupplyInputStationComponentView>().m_Component.acceptedSupplyIds = Array.ConvertAll(
             inputs, input => new SupplyInputStationComponent.SupplyInput
             {
@@ -102,11 +105,22 @@ internal sealed class KitchenStation(SceneObject template, int level)
     /// <param name="size">0 hides it.</param>
     public KitchenStation Slot(Vector2 place, float size = 1)
     {
+        PlaceSlot(m_Slot, place, size);
+        m_Slot.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.StationSupplyProcessingSlot];
+        return this;
+    }
+
+    private static SceneObject AddSlot(SceneObject template)
+    {
         var slot = SceneObject.Draft("Slot", template);
+        PlaceSlot(slot, new Vector2(0, -50), size: 1);
+        return slot;
+    }
+
+    private static void PlaceSlot(SceneObject slot, Vector2 place, float size)
+    {
         var foot = place + new Vector2(0, SupplyTemplates.BareHeight * size);
         slot.Transform.LocalPosition = new Vector3(foot.X, -foot.Y, 0) / Artwork.PixelsPerUnit;
         slot.Transform.LocalScale = new Vector3(size, size, 1);
-        slot.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.StationSupplyProcessingSlot];
-        return this;
     }
 }

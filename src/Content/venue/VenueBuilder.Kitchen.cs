@@ -55,6 +55,13 @@ internal sealed partial class VenueBuilder
         counter.AddComponent<NodeComponentView>().m_Children = [.. places];
     }
 
+    /// <summary>For a cook without a counter of his own.</summary>
+    public void Tickets(Vector2 rail, Vector2 clock)
+    {
+        AddRail(rail);
+        AddHelperClock(clock);
+    }
+
     /// <summary>The object disappears in all other chapters.</summary>
     private void ShowInChapters(SceneObject thing)
     {

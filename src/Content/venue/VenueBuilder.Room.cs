@@ -55,7 +55,7 @@ internal sealed partial class VenueBuilder
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
         figure.Transform.LocalScale = new Vector3(People, People, 1);
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
-            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
+            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Venue.IsKitchen ? 0 : m_Room.Children.Count);
         var movements = cook.AddComponent<SpineDispatcher>();
         (movements.m_SkeletonInWorld, movements.m_FidgetAnimationNames) = (figure, ["Cooking", "Ready"]);
         var clothes = cook.AddComponent<HelperSuperChefSkinComponentView>();

@@ -80,10 +80,10 @@ internal sealed partial class VenueBuilder
             Root("Invitations").AddComponent<Invitations>();
             AddGrid();
             AddHeroine();
+            AddChoice();
         }
         AddAfterimages();
         AddStrayTap();
-        AddChoice();
         AddBoostEffects();
         if (m_HasTables)
             AddTableTemplates();

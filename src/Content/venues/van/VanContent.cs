@@ -16,12 +16,13 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
     {
         floor.People = 1.08f;
         floor.Sides("van-edge");
-        floor.Fittings(("van-quay", 0, 0, 1));
-        floor.Partition("van-wall", foot: 562);
+        floor.Fittings(("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
+        // Guests come in behind it.
+        floor.Partition("van-corner", foot: 562);
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 565), NellContent.Idle);
         floor.Cook(new(1428, 565), stations: [Pot]);
-        floor.Kitchen(rail: new(1548, 150), lamps: new(1346, 98), clock: new(1346, 250));
+        floor.Tickets(rail: new(1548, 170), clock: new(1330, 300));
 
         floor.Quay(new(200, 560));
         for (var i = 0; i < 4; i++)

@@ -98,6 +98,8 @@ public static class SupplySpriteComposerUtils
         var sticker = GameNodeUtils.FindFirst(parentEntity, context, IsSticker, excludeRoot: true)
             ?? context.CreateEntity();
         var view = EntityAssetPoolerUtils.View(sticker, AssetInBundle.kSupplyIngredientSticker);
+        if (view != null)
+            view.Transform.LocalScale = Vector3.One;
         if (view != null && TryGetSupplySpecificStickerOffsetInfo(icon.name) is { } own)
             view.Transform.LocalPosition =
                 new Vector3(topping + own.baseOffset, view.Transform.LocalPosition.Z);
@@ -114,6 +116,18 @@ public static class SupplySpriteComposerUtils
             if (IsSticker(entity))
                 entity.ReplaceDelayedDestroy(0);
         });
+
+    /// <summary>When the lowest part was fitted into a box, those on it shrink or grow along.</summary>
+    public static void FitStickers(GameEntity supplyEntity, GameContext context)
+    {
+        var renderer = supplyEntity.sprite.renderer;
+        var sticker = GameEntityLink.GetLinkedTransform(
+            GameNodeUtils.FindFirst(supplyEntity, context, IsSticker, excludeRoot: true));
+        if (sticker == null || renderer == null || renderer.Sprite == null || renderer.Size is not { } size)
+            return;
+        var scale = size.X / renderer.Sprite.Size.X;
+        sticker.LocalScale = new Vector3(scale, scale, 1);
+    }
 
     public static void PoolIngredientSticker(AssetPooler assetPooler) =>
         assetPooler.PoolAsync(AssetInBundle.kSupplyIngredientSticker, 1);

@@ -36,15 +36,23 @@ internal static class Kitchens
         var stations = turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds;
         if (!Has(turn.Rules, level))
             return stations;
-        var (table, learned) = (turn.Rules.Get<RecipeTable>(), turn.State<CookingState>().Recipes);
         return
         [
-            .. table.CookingSupplyUnlocks
+            .. turn.Rules.Get<RecipeTable>().CookingSupplyUnlocks
                 .Where(recipe => (recipe.VenueId, recipe.ChapterId) == (level.VenueId, level.ChapterId))
-                .Where(recipe => table.HasAllRecipes || recipe.CostId == 0 || learned.Contains(recipe.SupplyId))
+                .Where(recipe => recipe.CostId == 0 || HasLearned(turn, recipe.SupplyId))
                 .SelectMany(recipe => recipe.StationIds)
                 .Intersect(stations),
         ];
+    }
+
+    /// <summary>Not so for what everybody can cook.</summary>
+    public static bool HasLearned(Turn turn, int supplyId)
+    {
+        var table = turn.Rules.Get<RecipeTable>();
+        return table.HasAllRecipes
+            ? Array.Exists(table.CookingSupplyUnlocks, recipe => recipe.CostId != 0 && recipe.SupplyId == supplyId)
+            : turn.State<CookingState>().Recipes.Contains(supplyId);
     }
 
     private static void Open(Turn turn)
