@@ -65,6 +65,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
         motion.m_Steam = MakeSteam();
         AddArrangements(MakeThought(), MakeCall());
+        if (!shape.ShowsMeal)
+            AddMarks();
         bundle.Add(list.Name, list);
     }
 
@@ -127,6 +129,24 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
                 .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
+    }
+
+    /// <summary>For what has been brought of an order that is served as a whole.</summary>
+    private void AddMarks()
+    {
+        var gathered = m_Layout.AddComponent<GatheredDishes>();
+        gathered.m_Dishes = [.. m_Slots.Select(static slot => slot.Children[0])];
+        gathered.m_Marks = [.. m_Slots.Select(slot =>
+        {
+            var mark = SceneObject.Draft("Mark", slot);
+            var size = 1 / shape.DishSize;
+            mark.Transform.LocalPosition = new Vector3(24, -22, 0) * size / Artwork.PixelsPerUnit;
+            mark.Transform.LocalScale = new Vector3(size, size, 1);
+            var picture = mark.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
+            mark.IsActive = false;
+            return mark;
+        })];
     }
 
     /// <summary>Over each slot, two wisps that take turns.</summary>
@@ -223,6 +243,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
+            new() { trigger = CustomerState.RequestingSomethingHeld, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
             .. s_Quiet.Select(static state => new CustomerStateAnimatorTriggerStateName
             {

@@ -16,6 +16,9 @@ internal sealed partial class VenueBuilder
     /// <summary>From the middle of a guest to the tip of his bubble, and to his meter.</summary>
     private static readonly Vector2 s_HatchBubble = new(66, -240), s_HatchMeter = new(60, -390);
 
+    /// <summary>Of a dish on a tray.</summary>
+    private const float Helping = 0.55f;
+
     private StationCustomerStateAnimationMap? m_Standing;
 
     /// <summary>Something large that stands in front of all whose feet are higher up on the screen.</summary>
@@ -25,6 +28,15 @@ internal sealed partial class VenueBuilder
         var made = Root(drawing, At(new Vector2(0, foot)));
         var picture = Child("Picture", made, Offset(0, -foot)).AddComponent<SpriteRenderer>();
         picture.Sprite = m_Fittings.SpriteOf(drawing);
+        made.AddComponent<SortingGroup>();
+    }
+
+    /// <summary>Something small, by the middle of its foot.</summary>
+    /// <param name="foot">By which it is sorted.</param>
+    public void Trinket(string drawing, Vector2 at, float foot)
+    {
+        var made = Root(drawing, At(at with { Y = foot }));
+        Child("Picture", made, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>().Sprite = m_Fittings.SpriteOf(drawing);
         made.AddComponent<SortingGroup>();
     }
 
@@ -88,11 +100,13 @@ internal sealed partial class VenueBuilder
     {
         var tray = Root(name, At(at with { Y = foot }));
         tray.AddComponent<SortingGroup>();
+        tray.Transform.LocalScale = new Vector3(Helping, Helping, 1);
         tray.AddComponent<OrderCollectorStationComponentView>().m_ServicePoint = servicePoint;
         tray.AddComponent<NodeComponentView>();
-        var picture = Child("Picture", tray, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>();
+        var picture = Child("Picture", tray, Offset(0, at.Y - foot) / Helping).AddComponent<SpriteRenderer>();
+        picture.Transform.LocalScale = new Vector3(1 / Helping, 1 / Helping, 1);
         (picture.Sprite, picture.SortingOrder) = (m_Things.SpriteOf("st-tray"), -1);
-        var landing = Child("Landing", tray, Offset(0, at.Y - foot - 8));
+        var landing = Child("Landing", tray, Offset(0, at.Y - foot + 4) / Helping);
         var link = tray.AddComponent<FlyFromLinkComponentView>().m_Component;
         (link.flyIds, link.transform) = ([TrayId], landing.Transform);
         tray.AddComponent<TraySpread>().m_Middle = landing.Transform;

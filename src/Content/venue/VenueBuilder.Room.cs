@@ -47,9 +47,15 @@ internal sealed partial class VenueBuilder
     public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
+        var (bubble, above, width) = m_Venue.IsKitchen
+            ? ("speech-guest", Offset(20, -350), 204)
+            : ("speech-cook", Offset(207, -226), 224);
         SpeechBubbles.AddTo(
-            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(207, -226), 224,
-            m_SceneBundle);
+            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
+        if (m_Venue.IsKitchen)
+            SpeechBubbles.AddTo(
+                Root("Cook's Advice", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle,
+                showsDish: true);
         var cook = m_Venue.IsKitchen ? Root("Cook", At(at)) : Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();

@@ -22,7 +22,9 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 565), NellContent.Idle);
         floor.Cook(new(1428, 565), stations: [Pot]);
-        floor.Tickets(rail: new(1548, 170), clock: new(1330, 300));
+        floor.Trinket("van-pot", new(1428, 484), foot: 570);
+        floor.Trinket("van-bell", new(187, 410), foot: 566);
+        floor.Tickets(rail: new(1548, 150), clock: new(1330, 300));
 
         floor.Quay(new(200, 560));
         for (var i = 0; i < 4; i++)

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>What lies on a tray makes room for what comes.</summary>
 public sealed class TraySpread : Component
 {
-    private const float Distance = 0.5f;
+    private const float Distance = 0.95f;
 
     /// <summary>Units a second.</summary>
     private const float Speed = 3;

@@ -8,6 +8,6 @@ internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
 
     /// <summary>Whether it has met its first goal.</summary>
     public bool IsWon(Rules rules) =>
-        rules.Get<LevelTable>().FindLevel(Level) is { } level
-        && Result.PointsFor(level) >= level.WinConditions[0].Target;
+        rules.Get<LevelTable>().FindLevel(Level) is { WinConditions: [var first, ..] } level
+        && Result.PointsFor(level) >= first.Target;
 }

@@ -40,7 +40,8 @@ internal sealed class PartyLimits
         StationIds = chapter?.StationIds ?? Array.ConvertAll(table.Stations, station => station.Id);
         var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
         m_Stations = Array.ConvertAll(stations, LevelOf);
-        m_Seat = stations.Where(station => station.UseOf.Seat).Max(station => LevelOf(station).Payout);
+        m_Seat = stations
+            .Where(station => station.UseOf.Seat).Select(station => LevelOf(station).Payout).DefaultIfEmpty().Max();
         m_Insertion = stations.Max(station => BestOf(station.UseOf.Inserts));
         m_DearestDish = play.Parties
             .SelectMany(party => party.Orders)
