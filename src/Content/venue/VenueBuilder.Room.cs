@@ -48,7 +48,7 @@ internal sealed partial class VenueBuilder
     {
         m_Cook = at;
         var (bubble, above, width) = m_Venue.IsKitchen
-            ? ("speech-guest", Offset(20, -350), 204)
+            ? ("speech-guest", Offset(20, -318), 204)
             : ("speech-cook", Offset(207, -226), 224);
         SpeechBubbles.AddTo(
             Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
