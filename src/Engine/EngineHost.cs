@@ -8,7 +8,6 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class EngineHost : IDisposable
 {
-    private const double PhysicsStepLength = 0.02;
     private const int MostPhysicsSteps = 5;
 
     private readonly HostOptions m_Options;
@@ -259,13 +258,13 @@ public sealed class EngineHost : IDisposable
 
     private void StepPhysics()
     {
-        m_PhysicsDebt = Math.Min(m_PhysicsDebt + Clock.FrameTime, MostPhysicsSteps * PhysicsStepLength);
-        while (m_PhysicsDebt >= PhysicsStepLength - 1e-9)
+        m_PhysicsDebt = Math.Min(m_PhysicsDebt + Clock.FrameTime, MostPhysicsSteps * Physics.StepLength);
+        while (m_PhysicsDebt >= Physics.StepLength - 1e-9)
         {
-            m_PhysicsDebt -= PhysicsStepLength;
-            Clock.PhysicsTime += PhysicsStepLength;
+            m_PhysicsDebt -= Physics.StepLength;
+            Clock.PhysicsTime += Physics.StepLength;
             Passes.RunPhysicsSteps();
-            Physics.Step((float)PhysicsStepLength);
+            Physics.Step((float)Physics.StepLength);
         }
     }
 

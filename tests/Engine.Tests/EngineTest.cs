@@ -76,6 +76,6 @@ public abstract partial class EngineTest : IDisposable
             if (isRepeated)
                 m_Errors.RemoveAll(e => e.Contains(part, StringComparison.Ordinal));
         }
-        Assert.Empty(m_Errors);
+        Assert.True(m_Errors.Count == 0, string.Join('\n', m_Errors));
     }
 }

@@ -26,7 +26,7 @@ public sealed class DinerSoundTests : PlayTest
         Run.GoThroughOutro();
         Run.AwaitScene("Map");
         m_Lines.Clear();
-        Run.EnterLevel(3);
+        Run.EnterLevel(9);
         Run.Tap("Begin");
         Run.Until(() => m_Lines.Contains("angry"), 120);
     }

@@ -211,12 +211,14 @@ public sealed class HeroineTests : PlayTest
         root.IsActive = false;
         var guest = StaticConfigController.Instance.GetCharacterById(2)!;
 
-        CharacterAssetUtil.CreateCharacterGraphic(guest, skinId: 2, root, "Consuming");
+        CharacterAssetUtil.CreateCharacterGraphic(guest, skinId: 2, root, "Dance1");
         Run.Until(() => root.IsActive);
+        var shown = root.GetComponent<SkeletonGraphic>()!;
+        Assert.Equal("Dance1", shown.State!.GetCurrent(0)!.Animation.Name);
         CharacterAssetUtil.CreateCharacterGraphic(guest, skinId: 2, root, "Unknown");
 
-        var shown = Assert.Single(root.GetComponents<SkeletonGraphic>());
-        Assert.Equal("Consuming", shown.State!.GetCurrent(0)!.Animation.Name);
+        Assert.Equal([shown], root.GetComponents<SkeletonGraphic>());
+        Assert.Equal("CinematicIdle", shown.State!.GetCurrent(0)!.Animation.Name);
     }
 
     [Theory]

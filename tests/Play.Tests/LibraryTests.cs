@@ -39,6 +39,13 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Picture("library-new");
         Assert.Contains($"{Guest.Hearts}/40", Run.Texts());
+        var stranger = known.First(static guest => guest.Hearts < 40);
+        Run.Tap($"horizontal_scroller_character_{stranger.id}_button");
+        Run.Tap("LevelUpButton");
+        Run.AwaitScene("InsufficientHearts");
+        Assert.Contains($"{40 - stranger.Hearts}", Run.Texts());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("CharacterLibrary");
         // Bruno has not been here yet.
         Assert.True(Run.Sees("horizontal_scroller_character_9_button"));
         Run.Tap("horizontal_scroller_character_9_button");
@@ -70,6 +77,12 @@ public sealed class LibraryTests : PlayTest
         }
         Picture("library-dressed");
         Assert.Equal((4, hearts - 410, coins - 700), (Guest.Level, Guest.Hearts, Coins));
+        var best = Guest.CurrentSkinId;
+        Run.Tap(Run.FindAll("SkinSlot")[0]);
+        Run.Until(() => Guest.CurrentSkinId != best);
+        Run.Wait(1);
+        Run.Tap(Run.FindAll("SkinSlot")[1]);
+        Run.Until(() => Guest.CurrentSkinId == best);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(1);

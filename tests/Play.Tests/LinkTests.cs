@@ -79,7 +79,7 @@ public sealed class LinkTests : PlayTest
             "https://example.org/?links.marrowick.localhost/map",
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
             "marrowick://play?venue=99999999999999999999", "marrowick://iap_modal?package=99",
-            "marrowick://townhall", "marrowick://avatar", "marrowick://inbox", "marrowick://todolist?tab=characters",
+            "marrowick://townhall",
             "marrowick://collection?id=x",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
             "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",

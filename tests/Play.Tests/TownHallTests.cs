@@ -97,7 +97,7 @@ public sealed class TownHallTests : PlayTest
     {
         Options = Options with { Trial = "mementos" };
         Enter();
-        Assert.Contains("Soon", Run.Texts());
+        Run.Until(() => Run.Texts().Contains("Soon"));
         Run.Tap("Looks tab");
         Run.Tap("MapItemButton402");
         Run.Until(() => LookOf("yard") == "sweet");

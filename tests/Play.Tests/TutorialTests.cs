@@ -100,6 +100,23 @@ public sealed class TutorialTests : PlayTest
         (m_Waiter ?? new Waiter(Run, Pace.Quick)).Work(10);
     }
 
+    [Theory]
+    [InlineData("1-2-1", "kGuests")]
+    [InlineData("1-2-3", "kDailyGoals")]
+    [InlineData("1-2-5", "kCloset")]
+    [InlineData("1-3-3", "kLoyalty")]
+    [InlineData("1-3-9", "kCollections")]
+    public void Back_in_town_he_is_led_to_what_is_new(string level, string lesson)
+    {
+        BeginAs(level);
+        m_Pupil.Follow(lesson, SwipeAtFish);
+        Run.Until(() => Run.IsAtRest && !Tutorials.IsLocked);
+        Run.Restart();
+        Run.StartInTown();
+        Run.Wait(5);
+        Assert.NotEqual(lesson, Pupil.Lesson);
+    }
+
     [Fact]
     public void The_terrace_can_be_looked_at_again()
     {
@@ -263,6 +280,16 @@ public sealed class TutorialTests : PlayTest
 
     private void Begin() => Run.TryTap("Begin");
 
+    private void SwipeAtFish()
+    {
+        if (Run.TopScene != "CollectionsPinataScene" || !Run.IsAtRest)
+            return;
+        if (Run.Sees("Free play"))
+            Run.TryTap("Free play");
+        else
+            Run.TrySwipe("Physics/Fish");
+    }
+
     private void CloseTalk() => Run.TryTap("ConversationModal/Skip");
 
     private void BeginAs(string player)
@@ -272,9 +299,19 @@ public sealed class TutorialTests : PlayTest
         Run.StartInTown();
     }
 
+    /// <summary>Whatever is to be shown in town, he skips.</summary>
     private void EnterLevel()
     {
-        Run.Tap("PlayButton/Play");
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene != "Map")
+                    return true;
+                Tutorials.SkipActiveTutorial();
+                Run.TryTap("PlayButton/Play");
+                return false;
+            },
+            what: "the level");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");

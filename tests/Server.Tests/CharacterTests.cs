@@ -116,10 +116,9 @@ public sealed class CharacterTests : IDisposable
     /// <summary>As if the player had won all before it.</summary>
     private static void OpenLevel(Turn turn, LevelPath next)
     {
-        foreach (var path in turn.Rules.Get<LevelTable>().LevelsInOrder)
-        {
-            if (path.CompareTo(next) < 0)
-                turn.State<LevelState>().Open(path).Stars = [1];
-        }
+        var levels = turn.State<LevelState>();
+        foreach (var path in turn.Rules.Get<LevelTable>().LevelsInOrder.Where(path => path.CompareTo(next) < 0))
+            levels.Open(path).Stars = [1];
+        levels.Open(next);
     }
 }

@@ -54,6 +54,28 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_every_other_week_can_only_be_rolled_for_then()
+    {
+        const int lanterns = 3003;
+        var isOn = IsOn();
+        for (var week = 0; week < 2; week++)
+        {
+            Assert.Equal(isOn, IsOn());
+            var turn = m_Turns.Begin();
+            var pearls = Inventory.Count(turn, "currency", 2);
+            if (isOn)
+                Assert.Equal([ItemQuantity.Gems(10)], Collections.Roll(turn, new(lanterns)).Costs);
+            else
+                Assert.Throws<RefusedException>(() => Collections.Roll(turn, new(lanterns)));
+            Assert.Equal(isOn ? pearls - 10 : pearls, Inventory.Count(turn, "currency", 2));
+            m_Turns.Clock.Advance(7 * Day);
+            isOn = !isOn;
+        }
+
+        bool IsOn() => Collections.Show(m_Turns.Begin()).Collections.Single(status => status.Id == lanterns).Active;
+    }
+
+    [Fact]
     public void Who_has_not_come_far_enough_rolls_for_nothing()
     {
         using var turns = new TestTurns();

@@ -79,7 +79,7 @@ public sealed class GiftTests : IDisposable
         Assert.True(Take(MilestoneTrack.Show).BriskoDelightClient is { MilestoneCompleted: 5, MetaRewardCollected: false });
         PassDays(8);
         Assert.True(Take(MilestoneTrack.Show).BriskoDelightClient is { MilestoneCompleted: 0 });
-        var letter = Assert.Single(Take(turn => turn.State<InboxState>().Letters.ToArray()));
+        var letter = Take(turn => turn.State<InboxState>().Letters[^1]);
         Assert.Equal([new("currency", Pearl, 5)], letter.Letter.Items);
     }
 

@@ -50,6 +50,31 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void Guests_of_an_episode_bring_along_what_the_player_gathers()
+    {
+        const int spoons = 1999;
+        using var turns = new TestTurns(
+            tables => tables["quests"]!.AsArray().Add(new JsonObject
+            {
+                ["id"] = spoons, ["type"] = QuestGoals.GatherItems, ["vars"] = new JsonObject { ["x"] = 3, ["y"] = 1 },
+                ["venueId"] = 1, ["chapterId"] = 1, ["server"] = new JsonObject { ["beginsStarted"] = true },
+            }),
+            player: "diner");
+        var turn = turns.BeginAsNewPlayer();
+        Assert.Empty(CarriedIn(new(1, 1, 1)));
+        var spoonsThere = CarriedIn(new(1, 101, 1));
+        Assert.InRange(spoonsThere.Length, 3, 30);
+
+        turn.Grant(spoonsThere[..2]);
+        Assert.Equal(2, turn.State<QuestRecord>().Open[spoons].Progress);
+        turn.Grant(spoonsThere[2]);
+        Assert.Equal(QuestRecord.Stage.ReadyToFinish, turn.State<QuestRecord>().Open[spoons].Stage);
+
+        ItemQuantity[] CarriedIn(LevelPath level) =>
+            [.. Shifts.Start(turn, level).Parties.SelectMany(party => party.Loot).Where(item => item.Type == "questItem")];
+    }
+
+    [Fact]
     public void A_lamp_is_paid_once_however_often_the_game_asks()
     {
         var turn = BeginWith("1-1-4");

@@ -67,7 +67,7 @@ internal sealed class StoryPlayer(GameRun run)
         {
             throw new StuckException(
                 $"He is stuck in {m_Screen ?? "no scene"}. Open: {string.Join(", ", run.Host.Scenes.All)}. "
-                + $"Tutorial: {TutorialManager.Instance.ActiveTutorial}. He has tapped {string.Join(", ", m_LastTaps)}, "
+                + $"Tutorial: {TutorialManager.Instance.ActiveTutorial}. At rest: {run.IsAtRest}. He has tapped {string.Join(", ", m_LastTaps)}, "
                 + $"and reads: {string.Join(" | ", run.Texts())}");
         }
 
@@ -125,7 +125,7 @@ internal sealed class StoryPlayer(GameRun run)
                 DoTask();
                 break;
             case "LTQuestIntroModal":
-                TapAny("Begin");
+                TapAny("LTQuestIntroModal/Play");
                 break;
             case "SpendStarsModal":
                 TapAny("Panel/3", "Panel/4", "Panel/5", "Panel/6", "Panel/1", "Panel/2", "Panel/7");
@@ -156,8 +156,10 @@ internal sealed class StoryPlayer(GameRun run)
                 _ = TryTap("Begin");
                 run.Step(6);
                 break;
-            case "PayToContinueModal":
-                Leave();
+            case "CollectionsPinataScene":
+                if (!TryTap("Free play") && !TryTap("icon-close"))
+                    run.TrySwipe("Physics/Fish");
+                run.Wait(1);
                 break;
             default:
                 Leave();
@@ -229,8 +231,8 @@ internal sealed class StoryPlayer(GameRun run)
             TapAny("MapGroupSelect/Cancel");
             return;
         }
-        if (run.FindAll("Tile").FirstOrDefault() is { } first)
-            run.Tap(first);
+        if (run.Host.Scenes.FindAll<MapGroupSelectButtonUI>() is [{ MapItem: { } item }, ..])
+            TryTap($"{item.name}_mapgroupselect_button");
         run.Wait(Look);
         TapAny("MapGroupSelect/Confirm");
     }

@@ -10,10 +10,17 @@ internal sealed class IconContent() : FeatureContent("icons")
 
     private static readonly (string Name, string Drawing)[] s_Icons =
     [
-        ("coins", "icon-coin"), ("gems", "icon-pearl"), ("stars_neighborhood1", "star-24"), (Energy, "icon-energy"),
-        ("IC_icon_sale", "icon-bag"), ("icon_construction_speedup", "icon-clock"),
+        ("coins", "icon-coin"),
+        ("gems", "icon-pearl"),
+        ("stars_neighborhood1", "star-24"),
+        (Energy, "icon-energy"),
+        ("IC_icon_sale", "icon-bag"),
+        ("icon_construction_speedup", "icon-clock"),
         ("default_inbox_item", "icon-gift"),
-        ("IC_icon_delivery_collect", "icon-gift"), ("IC_icon_rush_delivery", "icon-clock"),
+        ("IC_icon_delivery_collect", "icon-gift"),
+        ("IC_icon_rush_delivery", "icon-clock"),
+        ("icon_name_change", "icon-smile"),
+        ("icon_quest_finish_all_levels_icon", "star-24"),
     ];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>

@@ -45,7 +45,10 @@ internal sealed partial class TextCheck
         }
     }
 
-    /// <summary>A text in the code that ends with a colon or a low line asks for all ids that go on from there.</summary>
+    /// <summary>
+    /// A text in the code that ends with a colon or a low line, or that lacks only a number, asks for all ids that go on
+    /// from there.
+    /// </summary>
     public void CheckUse()
     {
         var beginnings = m_Asked.Where(IsBeginning).ToArray();
@@ -71,7 +74,8 @@ internal sealed partial class TextCheck
         }
     }
 
-    private static bool IsBeginning(string id) => id.Length > 0 && id[^1] is (':' or '_');
+    private bool IsBeginning(string id) =>
+        id.Length > 0 && id[^1] is (':' or '_') || Id().IsMatch(id) && !Exists(id) && Exists(id + "1");
 
     private static string[] ReadLists(ProjectFiles files, string end) =>
         [.. files.Find(end).SelectMany(files.ReadLines)];

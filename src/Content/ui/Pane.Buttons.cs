@@ -138,7 +138,8 @@ internal partial class Pane
         return (button.MakeButton(tone, lip, face, paint), face);
     }
 
-    private ButtonAdv Button(Tone tone, string text, Rect place) =>
+    /// <summary>For whoever chooses among the colours above.</summary>
+    public ButtonAdv Button(Tone tone, string text, Rect place) =>
         Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
 
     private ButtonAdv Button(Tone tone, string text, Rect place, Func<Pane, TextStyle, Label> write)

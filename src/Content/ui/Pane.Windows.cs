@@ -28,6 +28,14 @@ internal partial class Pane
         return new Pane<WindowMotion>(panel, window);
     }
 
+    /// <summary>One that is all of its screen: it is open from the start.</summary>
+    public Pane<WindowMotion> OpenWindow(float width, float height)
+    {
+        var panel = Window("Window", width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        return panel;
+    }
+
     /// <summary>The same for a part of a screen that code shows and hides as an <see cref="AnimatedModal"/>.</summary>
     /// <returns>Its panel. The object above that is the modal, and inactive.</returns>
     public Pane<AnimatedModal> Modal(string name, float width, float height)

@@ -28,7 +28,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
 
     /// <summary>Of what an average player reaches.</summary>
-    private static readonly double[] s_Shares = [0.42, 0.7, 0.93];
+    private static readonly double[] s_Shares = [0.42, 0.7, 0.93], s_SharesOfPar = [0.5, 0.8, 1];
 
     private readonly JsonObject m_Plan = TakeOut(venue, "plan");
 
@@ -108,11 +108,14 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
             "Hearts" => 4.3 * parties,
             _ => 0.75 * parties * cards.Average(card => card.Count(char.IsLetter)),
         };
-        foreach (var (condition, share) in level["winConditions"]!.AsArray().Zip(s_Shares))
+        var shares = s_Shares;
+        if ((int)level["server"]!["par"]! is > 0 and var par)
+            (goal, best, shares) = ("ProjectPoints", par, s_SharesOfPar);
+        foreach (var (condition, share) in level["winConditions"]!.AsArray().Zip(shares))
         {
             condition!["type"] = goal;
             if ((int)condition["target"]! == 0)
-                condition["target"] = Round(best * share, goal == "Coins" ? 10 : 1);
+                condition["target"] = Round(best * share, goal is "Hearts" or "Customers" ? 1 : 10);
         }
     }
 

@@ -91,7 +91,8 @@ internal sealed class VenueTables() : FeatureContent("venues")
                 chapter.GetParsedObjects("levels", level =>
                 {
                     var deck = level.GetChildDictParser("server", typeof(Configuration));
-                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"));
+                    return (deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"),
+                        deck.GetInt("par"));
                 })));
     }
 

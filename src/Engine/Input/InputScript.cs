@@ -12,6 +12,7 @@ namespace Marrowick.Engine;
 /// press 400 300                 and keep holding
 /// release
 /// drag 400 300 100 300 0.5      from, to, seconds
+/// circle 400 300 100 90 -30 0.5 around, radius, degrees against the clock from the right, seconds
 /// key Escape
 /// type Nell                     into the field that is being edited
 /// wheel 400 300 -2              steps, away from the player is positive
@@ -91,6 +92,9 @@ public sealed class InputScript
                 Drag(new Vector2(toX, toY), Math.Max(1, Frames(seconds)));
                 Release();
                 break;
+            case (["circle", ..], [var x, var y, var radius, var from, var to, >= 0 and var seconds]):
+                Circle(new Vector2(x, y), radius, from, to, Math.Max(1, Frames(seconds)));
+                break;
             case (["key", var name], _) when s_Keys.TryGetValue(name, out var key):
                 AddFrame(new PlatformEvent(PlatformEventKind.KeyDown, Key: key));
                 AddFrame(new PlatformEvent(PlatformEventKind.KeyUp, Key: key));
@@ -130,6 +134,18 @@ public sealed class InputScript
             m_Place = Vector2.Lerp(from, to, i / (float)frames);
             AddFrame(new PlatformEvent(PlatformEventKind.PointerMoved, Position: m_Place));
         }
+    }
+
+    private void Circle(Vector2 centre, float radius, float from, float to, int frames)
+    {
+        var start = PlaceAt(from);
+        Press(start.X, start.Y);
+        for (var i = 1; i <= frames; i++)
+            Drag(PlaceAt(float.Lerp(from, to, i / (float)frames)), 1);
+        Release();
+
+        Vector2 PlaceAt(float angle) => centre + radius * new Vector2(
+            MathF.Cos(float.DegreesToRadians(angle)), MathF.Sin(float.DegreesToRadians(angle)));
     }
 
     private void Pinch(Vector2 centre, float from, float to, int frames)

@@ -9,6 +9,9 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class Physics
 {
+    /// <summary>Seconds.</summary>
+    public const double StepLength = 0.02;
+
     private readonly List<Collider> m_Colliders = [];
     private readonly List<ColliderHit> m_Hits = [];
     private readonly List<RigidBody> m_Bodies = [];

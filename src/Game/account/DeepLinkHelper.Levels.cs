@@ -38,7 +38,7 @@ public static partial class DeepLinkHelper
         switch (levelSelection.type)
         {
             case Level.LevelType.vip:
-                NavigateToVIPLevelIntroAndRemovePopups();
+                NavigateToVIPLevelIntroAndRemovePopups(onNavigationCompleted);
                 break;
             case Level.LevelType.episode when EpisodeLevelUtils.IsActiveEpisodeChapter(path.venueId, path.chapterId):
                 NavigateToEpisodeLevelIntroAndRemovePopups(path, onNavigationCompleted);

@@ -3,9 +3,6 @@ namespace Marrowick.Game;
 /// <remarks>Ways to screens that are still to be built. They lead nowhere, and say so.</remarks>
 public static partial class DeepLinkHelper
 {
-    [Unbuilt("events")]
-    public static void NavigateToVIPLevelIntroAndRemovePopups() { }
-
     /// <param name="panCamera">To the place of the event in town.</param>
     /// <param name="comingFromMap">The player has tapped that place.</param>
     [Unbuilt("events")]

@@ -22,13 +22,39 @@ public sealed class LTEvent(DictParser parser)
     public void DoPostProcessing(StaticConfig staticConfig) =>
         currency = staticConfig.currencies.GetValueOrDefault(currencyId);
 
+    public Currency? GetCurrency() => StaticConfigController.Instance.GetCurrencyById(currencyId);
+
+    public Currency? GetStarCurrency() => StaticConfigController.Instance.GetCurrencyById(starCurrencyId);
+
+    public AssetInfo? GetEventBannerSprite(string tag) => GetAsset("event_banner", tag);
+
+    public AssetInfo? GetEventComingSoonBannerSprite() => GetEventBannerSprite("coming_soon");
+
+    public AssetInfo? GetIntroOutroModalImage(string tag) => GetAsset("intro_outro_modal_image", tag);
+
+    /// <param name="number">1 to 3.</param>
+    public AssetInfo? GetEventInfoImage(int number) =>
+        number is >= 1 and <= 3 ? GetAsset($"event_info{number}") : null;
+
+    public AssetInfo? GetStreakInfoImage() => GetAsset("streak_info_ppimage");
+
+    public AssetInfo? GetPPIcon() => GetAsset("pp_icon");
+
+    public AssetInfo? GetStarIcon() => GetAsset("star_icon");
+
     public AssetInfo? GetPPIconInGame() => GetAsset("in_game_ui_nip_pp_icon");
+
+    /// <summary>What flies to the goal when points are earned.</summary>
+    public AssetInfo? GetPPFlyingPrefab() => GetAsset("in_game_ui_nip_flying_pp");
+
+    /// <summary>A scene of its own to choose a level in.</summary>
+    public AssetInfo? GetLevelSelectModal() => GetAsset("level_select_modal");
+
+    /// <summary>The banner under which its levels begin.</summary>
+    public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 
     /// <summary>A scene that tells what earns points.</summary>
     public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
-
-    /// <summary>What flies to the goal when points are earned.</summary>
-    public AssetInfo? GetFlyingPPInGame() => GetAsset("in_game_ui_nip_flying_pp");
 
     public LTEventInstance? GetCurrentInstance() => LTEventManager.Instance.GetInstanceForEventWithId(id);
 
@@ -38,7 +64,4 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>Whoever has played the event before may do so again.</summary>
     public bool IsUnlocked() =>
         WasPreviouslyPlayed() || GetCurrentInstance() is { } instance && instance.IsUnlockLevelReached();
-
-    /// <summary>The banner under which its levels begin.</summary>
-    public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 }

@@ -12,4 +12,19 @@ public sealed class LTEventCutscene(DictParser parser) : ObjectWithIntIdAssets(p
 
     public readonly bool isIntro = parser.GetBool("isIntro");
     public readonly bool isOutro = parser.GetBool("isOutro");
+
+    public bool HasMinQuestId => minQuestId != 0;
+
+    public bool HasMaxQuestId => maxQuestId != 0;
+
+    public bool IsMinQuestRequirementSatisified() =>
+        !HasMinQuestId || QuestManager.Instance.WasQuestWithIdStarted(minQuestId);
+
+    public bool IsMaxQuestRequirementSatisified() =>
+        !HasMaxQuestId || !QuestManager.Instance.IsQuestWithIdCompleted(maxQuestId);
+
+    public bool AreTriggerRequirementsSatisified() =>
+        IsMinQuestRequirementSatisified() && IsMaxQuestRequirementSatisified();
+
+    public AssetInfo? GetCutscene(string tag) => GetAsset("cutscene", tag);
 }

@@ -2,14 +2,15 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// One run of a limited-time event. It lies a little inside the server's dates, so that nobody plays what the server no
-/// longer counts.
+/// longer counts. All lengths are seconds.
 /// </summary>
-public class LTEventInstance(DictParser parser)
+public partial class LTEventInstance(DictParser parser)
 {
     public const int kServerTimeLeniencyAdjustment_MS = 10000;
     public const double kServerTimeLeniencyAdjustment_Seconds = 10;
 
-    public static readonly Func<DictParser, LTEventInstance> Parse = parser => new(parser);
+    public static readonly Func<DictParser, LTEventInstance> Parse = parser =>
+        parser.HasField("eventLevels") ? new LTEventInstanceVVE(parser) : new LTEventInstance(parser);
 
     private static readonly TimeSpan s_Leniency = TimeSpan.FromSeconds(kServerTimeLeniencyAdjustment_Seconds);
 
@@ -36,7 +37,10 @@ public class LTEventInstance(DictParser parser)
 
     public LTEvent? ltEvent { get; private set; }
 
+    /// <summary>Null for an event whose levels lie in several.</summary>
     public Chapter? chapter { get; private set; }
+
+    public static bool IsValid(LTEventInstance? instance) => instance is not null && instance.IsValid();
 
     public virtual void DoPostProcessing(StaticConfig staticConfig)
     {
@@ -46,8 +50,32 @@ public class LTEventInstance(DictParser parser)
         if (staticConfig.venues.TryGetValue(chapterPath.venueId, out var venue))
             chapter = venue.chapters.GetValueOrDefault(chapterPath.chapterId);
         else
-            DebugUtils.LogError($"NIP event instance refers to an venue with id '{chapterPath.venueId}'!");
+            DebugUtils.LogError(
+                $"NIP event instance refers to an venue with id '{chapterPath.venueId}'!", maxRepetitions: 1);
     }
+
+    public double GetTotalTime() => (endDate - startDate).TotalSeconds;
+
+    public double GetTimeUntilStart(DateTime now) => Math.Max(0, (startDate - now).TotalSeconds);
+
+    public bool HasStarted(DateTime now) => !IsUpcoming(now);
+
+    public bool IsUpcoming(DateTime now) => GetTimeUntilStart(now) > 0;
+
+    /// <summary>Before the start its whole length.</summary>
+    public double GetTimeLeft(DateTime now) =>
+        HasStarted(now) ? Math.Max(0, (endDate - now).TotalSeconds) : GetTotalTime();
+
+    public bool IsActive(DateTime now) => HasStarted(now) && GetTimeLeft(now) > 0;
+
+    public bool IsActiveOrScheduled(DateTime now) => IsActive(now) || IsUpcoming(now);
+
+    /// <summary>Below 0 before the start.</summary>
+    public double GetTimeSinceStart(DateTime now) => (now - startDate).TotalSeconds;
+
+    public double GetTimeSinceEnd(DateTime now) => Math.Max(0, (now - endDate).TotalSeconds);
+
+    public bool HasEnded(DateTime now) => GetTimeSinceEnd(now) > 0;
 
     public TimeTense GetTimeTense(DateTime now)
     {
@@ -56,7 +84,32 @@ public class LTEventInstance(DictParser parser)
         return now < endDate ? TimeTense.Present : TimeTense.Past;
     }
 
-    public bool IsActive(DateTime now) => GetTimeTense(now) == TimeTense.Present;
+    public bool IsValid() => ltEvent is { type: var type } && (chapter is not null || type == LTEventType.vve) && startDate < endDate;
 
-    public bool IsUnlockLevelReached() => LevelSelectionController.IsFiniteLevelOrChapterOrVenueUnlocked(unlockLevel);
+    public bool IsSameEventInstanceAs(LTEventInstance? other) =>
+        other is not null && (instanceId, eventId, startDate) == (other.instanceId, other.eventId, other.startDate);
+
+    public LTEventRewardTier? GetRewardTier(int id) =>
+        rewardTiers.ElementAtOrDefault(id - 1) is { } tier && tier.id == id
+            ? tier
+            : Array.Find(rewardTiers, tier => tier.id == id);
+
+    public LTEventGroup? GetGroup() => LTEventGroup.IsValidStageGroupId(stageGroupId)
+        ? LTEventManager.Instance.GetEventGroupWithId(stageGroupId)
+        : null;
+
+    /// <summary>Stages, plays and the level that it opens after are not compared.</summary>
+    public override bool Equals(object? obj) =>
+        obj is LTEventInstance other
+        && IsSameEventInstanceAs(other)
+        && (chapterPath, endDate) == (other.chapterPath, other.endDate)
+        && rewardTiers.SequenceEqual(other.rewardTiers);
+
+    public override int GetHashCode() => instanceId;
+
+    public override string ToString()
+    {
+        var end = endDate.ToLocalTime().ToString("M/d H:m", System.Globalization.CultureInfo.InvariantCulture);
+        return $"{ltEvent?.type} event chapter: {chapterPath}, end: {end}, event id: {ltEvent?.id}";
+    }
 }

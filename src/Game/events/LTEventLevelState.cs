@@ -19,4 +19,13 @@ public sealed class LTEventLevelState(DictParser parser)
     public bool[] rewardsClaimed = parser.GetBoolArray("rewardsClaimed");
     public readonly DateTime unlockTimeForMilestoneLevel =
         parser.GetOptDateTimeFromUnixTimeMs("unlockTimeForMilestoneLevel", DateTime.MinValue);
+
+    /// <summary>The player has got the rewards of the stars that he has.</summary>
+    public void UpdateRewardsClaimed()
+    {
+        if (rewardsClaimed.Length < winConditionsMet.Length)
+            rewardsClaimed = new bool[winConditionsMet.Length];
+        for (var i = 0; i < winConditionsMet.Length; i++)
+            rewardsClaimed[i] = firstCompletionRewardsByStar.ElementAtOrDefault(i) is not null;
+    }
 }

@@ -1,86 +1,102 @@
 namespace Marrowick.Game;
 
-/// <summary>Keeps the runs of limited-time events that the server reports. There are none yet.</summary>
-public sealed class LTEventManager : ASingleton<LTEventManager>
+/// <summary>
+/// Knows which runs of limited-time events there are, and tells when one comes, changes, begins or ends. How the player
+/// is doing in them stands in his record.
+/// </summary>
+public sealed partial class LTEventManager : ASingleton<LTEventManager>
 {
-    [Unbuilt("events")]
-    private readonly Dictionary<int, LTEventInstance> m_Instances = [];
+    private readonly KeyedCallbacks<int, Action<bool, int, LevelPath>> m_OnSuggestedNextLevel = new();
+    private readonly KeyedCallbacks<LTEventLevelKey, Action<bool, LTEventLevelKey, ItemQuantity[]?>> m_OnRewards = new();
+    private readonly KeyedCallbacks<int, Action<bool, int>> m_OnPlays = new();
 
-    [Unbuilt("events")]
-    public event Action<IReadOnlyList<LTEventInstance>> OnEventInstancesAdded
+    /// <summary>A new one after each restart, so that answers to earlier calls do not count.</summary>
+    private LTEventHttpController m_HttpController = null!;
+
+    public LTEventManager()
     {
-        add { }
-        remove { }
+        RewardsModal.OnRewardsModalShown += RewardsReceived;
+        Reset();
     }
 
-    [Unbuilt("events")]
-    public event Action<IReadOnlyList<LTEventInstance>> OnEventInstancesRemoved
+    /// <summary>For a restart of the game.</summary>
+    public void Reset()
     {
-        add { }
-        remove { }
+        m_HttpController = new LTEventHttpController(
+            OnGetEventInstancesRequestComplete,
+            OnGetEventLeaderboardRequestComplete,
+            OnGetEventBonusStreaksRequestComplete,
+            OnGetSuggestedNextLevelRequestComplete,
+            OnCollectEventRewardsRequestComplete,
+            OnGetEventLeaderboardRanksRequestComplete,
+            OnRefreshEventPlaysRequestComplete);
+        m_EventInstances.Clear();
+        m_EventInstancesByInstanceId.Clear();
+        m_OnInstancesRefreshed.Clear();
+        m_OnSuggestedNextLevel.Clear();
+        m_OnRewards.Clear();
+        m_OnPlays.Clear();
+        ResetLeaderboards();
     }
 
-    /// <summary>Asks the server, unless it has answered a moment ago.</summary>
-    [Unbuilt("events")]
-    public void RefreshEventInstances(bool forceRefresh = false) { }
-
-    public IReadOnlyCollection<LTEventInstance> Instances => m_Instances.Values;
-
-    public LTEventInstance? GetEventInstanceWithId(int eventInstanceId) =>
-        m_Instances.GetValueOrDefault(eventInstanceId);
-
-    public static LTEventType GetEventTypeByLevelType(Level.LevelType levelType) => levelType switch
+    public override void Destroy()
     {
-        Level.LevelType.nip => LTEventType.nip,
-        Level.LevelType.cooking => LTEventType.cooking,
-        Level.LevelType.vve => LTEventType.vve,
-        _ => LTEventType.unknown,
-    };
-
-    /// <summary>The event's run that matters now: the present one, else the next, else the last.</summary>
-    public LTEventInstance? GetInstanceForEventWithId(int eventId)
-    {
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        return m_Instances.Values
-            .Where(instance => instance.eventId == eventId)
-            .MinBy(instance => (instance.GetTimeTense(now), instance.instanceId));
+        RewardsModal.OnRewardsModalShown -= RewardsReceived;
+        base.Destroy();
     }
 
-    public LTEventInstance? GetActiveInstanceForEventWithId(int eventId, DateTime now) =>
-        m_Instances.Values.FirstOrDefault(instance => instance.eventId == eventId && instance.IsActive(now));
+    /// <summary>Which level the player had best play next.</summary>
+    public void GetSuggestedNextLevel(int eventInstanceId, Action<bool, int, LevelPath>? onComplete)
+    {
+        if (onComplete is null)
+            return;
+        m_OnSuggestedNextLevel.Add(eventInstanceId, onComplete);
+        m_HttpController.IssueGetSuggestedNextLevelRequest(eventInstanceId);
+    }
 
-    public LTEventInstance? GetActiveEventOfType(LTEventType type) =>
-        GetActiveEventOfType(type, ServerTimeController.Instance.GetServerDateTime());
+    /// <summary>Buys new plays for the day.</summary>
+    public void RefreshEventPlays(int eventInstanceId, Action<bool, int>? onComplete)
+    {
+        m_OnPlays.Add(eventInstanceId, onComplete);
+        m_HttpController.IssueRefreshEventPlaysRequest(eventInstanceId);
+    }
 
-    /// <summary>Of those that run, the one that began last. The unknown type, and an id below 1, fit all.</summary>
-    public LTEventInstance? GetActiveEventOfType(LTEventType type, DateTime now, int requiredEventId = 0) =>
-        m_Instances.Values
-            .Where(instance => type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance))
-            .Where(instance => (requiredEventId <= 0 || instance.eventId == requiredEventId) && instance.IsActive(now))
-            .MaxBy(instance => instance.startDate);
+    /// <summary>Takes what the player has earned in a level, or at the end of the whole run.</summary>
+    /// <param name="onComplete">Gets the rewards, which are not in his inventory yet.</param>
+    public void CollectEventRewards(
+        LTEventLevelKey key, Action<bool, LTEventLevelKey, ItemQuantity[]?>? onComplete)
+    {
+        m_OnRewards.Add(key, onComplete);
+        m_HttpController.IssueCollectRewardsRequest(key);
+    }
 
-    /// <summary>The one that runs, else the one that has ended last.</summary>
-    public LTEventInstance? GetActiveOrRecentEventOfType(LTEventType type, DateTime now) =>
-        GetActiveEventOfType(type, now)
-        ?? m_Instances.Values
-            .Where(instance => LTEventUtils.IsEventInstanceOfType(type, instance) && instance.endDate <= now)
-            .MaxBy(instance => instance.endDate);
+    private void OnGetSuggestedNextLevelRequestComplete(bool succeeded, int eventInstanceId, LevelPath level)
+    {
+        foreach (var callback in m_OnSuggestedNextLevel.Take(eventInstanceId))
+            InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId, level);
+    }
 
-    public LTEventInstance? FindFirstEventInstanceWithChapterPath(ChapterPath chapterPath, LTEventType type) =>
-        m_Instances.Values.FirstOrDefault(instance => instance.chapterPath == chapterPath
-            && (type == LTEventType.unknown || LTEventUtils.IsEventInstanceOfType(type, instance)));
+    private void OnCollectEventRewardsRequestComplete(bool succeeded, LTEventLevelKey key, ItemQuantity[]? rewards)
+    {
+        foreach (var callback in m_OnRewards.Take(key))
+            InvokeUtils.ProtectedInvoke(callback, succeeded, key, rewards);
+    }
 
-    /// <summary>The player can take part in venue events.</summary>
-    [Unbuilt("events")]
-    public static bool IsVVEFeatureAvailable() => false;
+    private void OnRefreshEventPlaysRequestComplete(
+        bool succeeded, int eventInstanceId, LTEventRefreshPlaysResponse? answer)
+    {
+        var callbacks = m_OnPlays.Take(eventInstanceId);
+        if (answer is not null
+            && PlayerDataController.Instance.GetStateForLTEventInstanceWithId(eventInstanceId) is { } state)
+            state.numPlaysRemaining = answer.PlaysRemaining;
+        foreach (var callback in callbacks)
+            InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);
+    }
 
-    /// <summary>What the best of that run get.</summary>
-    [Unbuilt("events")]
-    public static RewardForClient? GetLeaderboardTierReward(LTEventInstance? instance, int tier) => null;
-
-    /// <summary>New places of a leaderboard. Nobody shows one yet.</summary>
-    [Unbuilt("events")]
-    public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows) { }
-
-    public void Reset() => m_Instances.Clear();
+    /// <summary>Plays that were won are added by the server, which has to tell how many there are now.</summary>
+    private void RewardsReceived(List<ItemQuantity> rewards)
+    {
+        if (rewards.Exists(static reward => reward.type == AwardableItemType.CookingPlay))
+            RefreshEventInstances(force: true);
+    }
 }

@@ -10,8 +10,13 @@ public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.Get
     public int bonusStreakNumber = Math.Max(parser.GetInt("leaderboardStreak"), 0);
     public readonly int[] claimedRewardTiers = parser.GetIntArray("claimedRewardTiers");
     public bool isCollected = parser.GetBool("isCollected");
+
+    /// <summary>Of a level that is there twice, the last one.</summary>
     public readonly Dictionary<LevelPath, LTEventLevelState> eventLevelStates =
-        parser.GetParsedObjects("levels", LTEventLevelState.Parse).ToDictionary(state => state.levelPath);
+        parser.GetParsedObjects("levels", LTEventLevelState.Parse)
+            .GroupBy(state => state.levelPath)
+            .ToDictionary(states => states.Key, states => states.Last());
+
     public int numPlaysRemaining = parser.GetOptInt("numPlaysRemaining", 0);
     public readonly ItemQuantity[] refreshCosts = parser.GetParsedObjects("refreshCosts", ItemQuantity.Parse);
 
@@ -19,4 +24,14 @@ public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.Get
     public readonly DateTime playsExpireAt = parser.GetOptDateTimeFromUnixTimeMs("playsExpireAt", DateTime.UnixEpoch);
 
     public int eventInstanceId => id;
+
+    public void UpdateCurrentBonusStreak(int number) => bonusStreakNumber = Math.Max(number, 0);
+
+    public void UpdateCollected(bool collected) => isCollected = collected;
+
+    public bool DidParticipateInEvent() => eventLevelStates.Count > 0;
+
+    public LTEventLevelState? GetStateForLevel(LevelPath levelPath) => eventLevelStates.GetValueOrDefault(levelPath);
+
+    public int GetOverallScore() => eventLevelStates.Values.Sum(state => state.scoreWithBonuses);
 }

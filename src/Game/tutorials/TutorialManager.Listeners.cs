@@ -41,7 +41,7 @@ public sealed partial class TutorialManager
     private void OnMapEntered(GameEvent gameEvent)
     {
         if (!SceneManager.Instance.IsTransitioningToVenue)
-            LeaveTutorialOfShift();
+            LeaveTutorialBehind();
         var context = m_PostLevelContext;
         m_PostLevelContext.ClearContext();
         if (context is { HasContext: true, AutoDirectToQuestLog: true })

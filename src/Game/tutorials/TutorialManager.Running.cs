@@ -11,6 +11,9 @@ public sealed partial class TutorialManager
     private readonly List<Action> m_WaitingForCanvas = [];
     private Tutorial? m_ActiveTutorial;
 
+    /// <summary>The one in which it has begun. Whoever comes back from elsewhere finds it made anew.</summary>
+    private MapStreamingManager? m_TownOfTutorial;
+
     /// <summary>There while a tutorial runs, or somebody else has borrowed it.</summary>
     public TutorialCanvas? TutorialCanvas { get; private set; }
 
@@ -39,6 +42,7 @@ public sealed partial class TutorialManager
         TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, true);
         CleanupVenueTutorialState();
         var tutorial = m_ActiveTutorial = new Tutorial(data);
+        m_TownOfTutorial = MapStreamingManager.InstanceExists ? MapStreamingManager.Instance : null;
         tutorial.OnTutorialEnded += OnTutorialFinished;
         tutorial.OnTutorialFailedToStart += OnTutorialFailedToStart;
         LoadCanvas(() =>
@@ -115,13 +119,23 @@ public sealed partial class TutorialManager
         OnTutorialFinishedEvent.Post(config.tutorialName);
     }
 
-    /// <summary>The player has left the shift that it was about. The next one begins it again.</summary>
-    private void LeaveTutorialOfShift()
+    /// <summary>
+    /// The player has left the shift that it was about; the next one begins it again. Or it had led him out of town, and
+    /// he has come back by himself; then it lets him be for this time.
+    /// </summary>
+    private void LeaveTutorialBehind()
     {
-        if (m_ActiveTutorial is not { } tutorial || !IsAboutShift(tutorial.Data.tutorialConfig))
+        if (m_ActiveTutorial is not { Data.tutorialConfig: var config } tutorial)
             return;
-        tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
-        m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
+        if (IsAboutShift(config))
+        {
+            tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
+            m_AbortedTutorialIds.Remove(config.id);
+        }
+        else if (config.triggerType == TutorialTriggerType.EnterMap && !Live.Exists(m_TownOfTutorial))
+        {
+            tutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
+        }
 
         static bool IsAboutShift(TutorialConfig config) =>
             config.triggerType == TutorialTriggerType.EnterVenueChapterLevel

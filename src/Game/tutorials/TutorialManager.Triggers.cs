@@ -137,11 +137,14 @@ public sealed partial class TutorialManager
     /// <summary>The first trigger that finds a tutorial wins; all others are forgotten.</summary>
     private void TryToStartNextAvailableTutorial()
     {
-        if (IsLocked || IsLoadingConfigs || m_TriggersToProcess.Count == 0)
+        if (IsLocked || IsLoadingConfigs)
+            return;
+        // What was announced may have to wait for a window that is open.
+        m_PreventTapsForTriggerProcessing = false;
+        if (m_TriggersToProcess.Count == 0)
             return;
         var next = m_TriggersToProcess.Select(GetNextAvailableTutorialFromTrigger).FirstOrDefault(Exists);
         m_TriggersToProcess.Clear();
-        m_PreventTapsForTriggerProcessing = false;
         if (next?.tutorialStepConfigs is not null)
             StartTutorial(next);
         else if (next is not null)

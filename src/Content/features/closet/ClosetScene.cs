@@ -29,7 +29,8 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         new CollectionCards(build).AddTo(pages[3], s_Page);
         AddTop(screen, closet);
         screen.BackKey().Calls(closet, c => c.OnCloseButtonPressed);
-        m_Bundle.AddScene(screen.Object.Name, screen.Object, AddModel(closet));
+        screen.Object.AddComponent<MarrowickEntitasController>();
+        m_Bundle.AddScene(screen.Object.Name, screen.Object, AddModel(closet), WindowCamera.Make());
     }
 
     private static void AddRoom(Pane screen)

@@ -70,8 +70,10 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         Image AddFace(string name, string drawing)
         {
             var face = card.Layer(name);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 28 }, new Rect(10, 10, Width - 20, 46));
-            return face.Fill(drawing);
+            var paper = face.Fill(drawing);
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 28 }, new Rect(10, 10, Width - 20, 46))
+                .SceneObject.SetParent(paper.SceneObject);
+            return paper;
         }
     }
 

@@ -30,6 +30,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         backdrop.Fill("stage");
         var scripts = SceneObject.Draft("Scripts");
         var scene = scripts.AddComponent<CollectionPinataScene>();
+        scene.m_RollIcon = build.Art("collections/icons").SpriteOf("icon_reward_freespin");
         var middle = screen.Middle("Stage", 0, 0);
 
         AddFish(middle, scene);

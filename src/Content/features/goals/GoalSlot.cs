@@ -17,6 +17,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
     {
         var slot = Pane.Template("DailyGoalsSlot", build.Kit, Width, Height);
         slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
+        slot.Object.AddComponent<TutorialInteractible>();
         var view = slot.Object.AddComponent<DailyGoalsSlot>();
         (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.With(art).Picture("slot-daily", 4, 14);

@@ -15,12 +15,14 @@ internal sealed class LevelsContent() : FeatureContent("levels")
     {
         var (kit, street) = (build.Kit, build.Art(Name));
         var bundle = build.Bundle(ScenePaths.kChapterMenu.bundle!);
-        Stars = bundle.Add("NeighborhoodStarUIConfig", new NeighborhoodStarUIConfig
+        // Screens of all kinds show them, and are not to wait for those of the levels.
+        var shared = build.Bundle("bundle_level_icons");
+        Stars = shared.Add("NeighborhoodStarUIConfig", new NeighborhoodStarUIConfig
         {
             m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")],
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
-        bundle.Add("VenueIconsConfig", Icons);
+        shared.Add("VenueIconsConfig", Icons);
         new ChapterMenuScene(build, bundle, street, Stars, Icons).Add();
         new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, street, Icons).Add();
         var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);

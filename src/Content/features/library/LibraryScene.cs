@@ -44,7 +44,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
             .AddState("loyalty_tips", Pop(tips))
             .AddState("level_up_display_text", new ClipDraft(screen.Object)
                 .Scale(library.m_CharacterView!.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
-        parts.Bundle.AddScene(screen.Object.Name, screen.Object);
+        screen.Object.AddComponent<MarrowickEntitasController>();
+        parts.Bundle.AddScene(screen.Object.Name, screen.Object, WindowCamera.Make());
 
         AnimationClip Pop(Pane panel) =>
             new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.8f), (140, 1.03f), (220, 1)).Finish();

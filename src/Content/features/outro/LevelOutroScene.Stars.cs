@@ -9,6 +9,9 @@ internal sealed partial class LevelOutroScene
     /// <summary>From the middle to the tips of the star that is drawn.</summary>
     private const float StarSize = 74;
 
+    /// <summary>Its goals pay rosettes.</summary>
+    private const int RegattaId = 1;
+
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
         [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
 
@@ -26,13 +29,14 @@ internal sealed partial class LevelOutroScene
     private Phase1 AddStarsPhase(Pane all, OutroBackdrop backdrop)
     {
         var phase = all.Object.AddComponent<Phase1>();
-        var layout = all.Layer("Three stars");
-        var group = layout.Object.AddComponent<OutroStarsGroup>();
+        var scenery = all.Layer("Scenery");
+        SceneObject[] others = [.. AddAudience(scenery), scenery.Panel(s_Card).Object];
+        var stars = AddGroup(all.Layer("Three stars"), others, new StarLook(kit, "star-74", "outro-filling"));
         // The goals of a restaurant beside the story look like those of the others.
-        group.m_EpisodeLevel = true;
-        group.m_OtherObjectsToScaleIn = [.. AddAudience(layout), layout.Panel(s_Card).Object];
-        group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i))];
-        (phase.m_OutroStarGroups, layout.Object.IsActive) = ([group], false);
+        stars.m_EpisodeLevel = true;
+        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette"));
+        rosettes.m_EventTemplateId = RegattaId;
+        phase.m_OutroStarGroups = [stars, rosettes];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -43,6 +47,7 @@ internal sealed partial class LevelOutroScene
         AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 79));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
+        AddRecord(phase, all.Point("Record", Middle, s_Card.Y - 62));
         backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
@@ -67,7 +72,16 @@ internal sealed partial class LevelOutroScene
         return audience;
     }
 
-    private SingleStar AddStar(Pane layout, int index)
+    private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look)
+    {
+        var group = layout.Object.AddComponent<OutroStarsGroup>();
+        group.m_OtherObjectsToScaleIn = others;
+        group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i, look))];
+        layout.Object.IsActive = false;
+        return group;
+    }
+
+    private SingleStar AddStar(Pane layout, int index, StarLook look)
     {
         var (place, scale, angle) = s_Stars[index];
         var root = layout.Point($"Star {index + 1}", place.X, place.Y);
@@ -75,14 +89,15 @@ internal sealed partial class LevelOutroScene
         var body = root.Point("Body", 0, 0, scale);
         body.Transform.LocalAngles = new Vector3(0, 0, -angle);
         var empty = body.Point("Empty", 0, 0);
-        empty.Picture("star-74-empty", 0, 0);
-        star.m_Filling = empty.With(art).Picture("outro-filling", 0, 0);
+        empty.With(look.Art).Picture($"{look.Won}-empty", 0, 0);
+        star.m_Filling = empty.With(art).Picture(look.Filling, 0, 0);
         (star.m_Filling.Mode, star.m_Filling.FillOrigin) = (ImageMode.Filled, Side.Bottom);
         var old = body.Point("Old", 0, 0);
-        old.Picture("star-74", 0, 0);
+        old.With(look.Art).Picture(look.Won, 0, 0);
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
         star.m_Celebration =
-            AddLanding(body.Point("New", 0, 0), star.m_LandingTime * 1000, $"outro_star_{index + 1}_clips");
+            AddLanding(
+            body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Won}_{index + 1}_clips");
 
         var foot = StarSize * scale * 1.03f;
         var goal = root.Point("Goal", 0, foot);
@@ -97,7 +112,7 @@ internal sealed partial class LevelOutroScene
 
     /// <summary>The star comes down from above, large and askew; sparks fly where it hits. Then it gleams.</summary>
     /// <param name="hit">Milliseconds.</param>
-    private Animator AddLanding(Pane root, float hit, string name)
+    private Animator AddLanding(Pane root, StarLook look, float hit, string name)
     {
         const int sparkCount = 12;
         var light = root.Light(new Rect(-120, -120, 240, 240)).Object;
@@ -109,7 +124,7 @@ internal sealed partial class LevelOutroScene
             sparks.Picture(
                 "outro-spark", sine * 112, -cosine * 112, i % 2 == 0 ? 0.8f : 0.55f, 360 * (i + 0.5f) / sparkCount);
         }
-        var star = root.Picture("star-74", 0, 0).SceneObject;
+        var star = root.With(look.Art).Picture(look.Won, 0, 0).SceneObject;
         var (left, right) = (Gleam("Left", -62, -50), Gleam("Right", 66, 34));
         var intro = new ClipDraft(root.Object)
             .Scale(star, (0, 2.1f), (hit, 0.9f, Ease.InQuadratic), (hit + 90, 1.06f), (hit + 200, 1))
@@ -195,6 +210,31 @@ internal sealed partial class LevelOutroScene
     private static Label AddOutlook(Pane node) =>
         node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
 
+    /// <summary>In an event, what counts for its leaderboard. Flames tell of the bonus for events in a row.</summary>
+    private void AddRecord(Phase1 phase, Pane node)
+    {
+        var line = node.Part("Line", new Rect(-300, -28, 600, 56));
+        line.Fill("chip");
+        phase.m_HighScoreNode = node.Object;
+        Pane.Localize(
+            line.Label("New record!", TextStyle.Body.In(Palette.Paper), new Rect(20, 6, 250, 44)), "Outro:NewRecord");
+        phase.m_LeaderboardHighScoreLabel = line.Label("1234", TextStyle.Number, new Rect(270, 6, 130, 44));
+        var bonus = line.Part("Streak", new Rect(404, 6, 180, 44)).With(art);
+        var streak = bonus.Object.AddComponent<StreakBonusReward>();
+        streak.m_StreakImages = [.. Enumerable.Range(1, 3).Select(count =>
+        {
+            var flames = bonus.Point($"{count} in a row", 0, 22);
+            for (var i = 0; i < count; i++)
+                flames.Picture("streak-flame", 18 + i * 22, 0, 0.4f);
+            return flames.Object;
+        })];
+        streak.m_StreakPercentLabel = bonus.Label("+5%", TextStyle.Caption.In(Palette.Butter), new Rect(84, 4, 96, 36));
+        (phase.m_HighScoreDelayAfterStarShow, phase.m_HighScoreDelayAfterTap) = (0.3f, 0);
+        phase.m_HighScoreShowScaleUpTime = phase.m_HighScoreShowScaleDownTime = Step;
+        (phase.m_HighScoreHideScaleUpTime, phase.m_HighScoreHideScaleDownTime) = (Step / 2, Step);
+        node.Object.IsActive = false;
+    }
+
     private static void AddNextStar(Phase1 phase, Pane node)
     {
         phase.m_EarnToNextStarNode = node.Object;
@@ -203,4 +243,8 @@ internal sealed partial class LevelOutroScene
         phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);
     }
+
+    /// <param name="Won">Its name with "-empty" is the drawing of one that is not won.</param>
+    /// <param name="Filling">Rises in the empty one.</param>
+    private sealed record StarLook(Artwork Art, string Won, string Filling);
 }

@@ -15,13 +15,6 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         AddQuestion();
     }
 
-    private static Pane<WindowMotion> OpenWindow(Pane screen, float width, float height)
-    {
-        var panel = screen.Window("Window", width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
-        return panel;
-    }
-
     private static void Bind<T>(ButtonAdv button, string text, T screen, Func<T, Action> method)
         where T : Component
     {
@@ -33,7 +26,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
     {
         var screen = Pane.Screen(MenuName, kit);
         var view = screen.Object.AddComponent<LevelPauseView>();
-        var panel = OpenWindow(screen, 480, 636);
+        var panel = screen.OpenWindow(480, 636);
         view.m_Window = panel.Behaviour;
         panel.Light(new Rect(100, 40, 280, 150));
         panel.Picture("dish-coffee", 240, 112, 0.95f);
@@ -52,7 +45,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         const string texts = "PauseMenu:QuitConfirm:";
         var screen = Pane.Screen(ScenePaths.kLevelQuitConfirm.name!, kit);
         var view = screen.Object.AddComponent<LevelQuitConfirmScreen>();
-        var panel = OpenWindow(screen, 800, 340);
+        var panel = screen.OpenWindow(800, 340);
         panel.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
         view.m_Window = panel.Behaviour;
         panel.Light(new Rect(10, 40, 300, 290));

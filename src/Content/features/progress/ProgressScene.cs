@@ -26,12 +26,14 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
         var quests = AddLog(panel.Layer("Quests"), window);
         var events = AddEvents(panel.Layer("Events"), window);
+        var games = AddGames(panel.Layer("Games"), window);
         var news = AddNews(panel.Layer("News"), window);
         window.m_Tabs =
         [
             AddTab(window, tabs, front, 0, ProgressModal.Tab.Quests, quests, "tab-quests", "Quests"),
             AddTab(window, tabs, front, 1, ProgressModal.Tab.Events, events, "tab-events", "Events"),
-            AddTab(window, tabs, front, 2, ProgressModal.Tab.ContentTeasers, news, "tab-news", "News"),
+            AddTab(window, tabs, front, 2, ProgressModal.Tab.MiniGames, games, "tab-games", "Games"),
+            AddTab(window, tabs, front, 3, ProgressModal.Tab.ContentTeasers, news, "tab-news", "News"),
         ];
         panel.CloseButton().onTapped.Calls(window, w => w.OnCloseButtonPressed);
 
@@ -89,6 +91,17 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var wide = page.Part("List", new Rect(0, 0, Width, Height));
         events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
+        events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
+        page.BubblePool(build.Get<KitContent>().Bubble);
+        return page.Object;
+    }
+
+    private SceneObject AddGames(Pane page, ProgressModal window)
+    {
+        var (games, cards) = (page.Object.AddComponent<MiniGameUI>(), build.Get<MiniGamesContent>().Cards);
+        games.m_ProgressModal = window;
+        games.m_SlotManager = AddList(page, (Width - MiniGameCards.Width) / 2, MiniGameCards.Width);
+        (games.m_MiniGameSlotPrefab, games.m_ComingSoonSlotPrefab) = (cards.MakeGame(), cards.MakeComingSoon());
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }
@@ -103,10 +116,10 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         return page.Object;
     }
 
-    private static ProgressModalSlotManager AddList(Pane page, float x = 485)
+    private static ProgressModalSlotManager AddList(Pane page, float x = 485, float width = QuestSlots.Width)
     {
         var (content, view) = page.MakeView<ScrollView>(
-            "Slots", new Rect(x, 26, QuestSlots.Width, Height - 52), isRow: false);
+            "Slots", new Rect(x, 26, width, Height - 52), isRow: false);
         var list = view.SceneObject.AddComponent<ProgressModalSlotManager>();
         (list.m_SlotContentRect, list.m_SlotSlideSpeed) = (content.Transform, 2600);
         return list;

@@ -44,10 +44,10 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
         (modal.m_PassCard, modal.m_PurchasePriceDisplay) = AddCard(
-            cards, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
+            cards, Tone.Green, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
         (modal.m_SMPCard, modal.m_SMP_PurchasePriceDisplay) = AddCard(
-            cards, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
+            cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
             button => button.Calls(modal, m => m.OnPremiumPassButtonPressed),
             info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
         var discount = panel.Part("Discount", new Rect(60, 60, 150, 44));
@@ -63,7 +63,8 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     }
 
     private (SceneObject Card, PriceDisplay Price) AddCard(
-        Pane cards, string name, string cover, string title, string text, Action<EventList> buy, Action<EventList> explain)
+        Pane cards, Tone tone, string name, string cover, string title, string text,
+        Action<EventList> buy, Action<EventList> explain)
     {
         const float width = 398, height = 510;
         var card = cards.Slot(name, width, height);
@@ -72,7 +73,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(184, 40, 200, 90)), title);
         explain(card.RoundButton(Tone.Teal, "icon-info", 284, 190, 28).onTapped);
         Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, width - 48, 110)), text);
-        var button = card.GreenButton("60", new Rect(70, 414, 258, 74));
+        var button = card.Button(tone, "60", new Rect(70, 414, 258, 74));
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();

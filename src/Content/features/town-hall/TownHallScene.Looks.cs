@@ -137,7 +137,8 @@ internal sealed partial class TownHallScene
         var all = row.Part("All", new Rect(6, 4, ListWidth - 12, height - 8));
         venue.m_Backgrounds = [AddPaper("Paper", "tile")];
         venue.m_BackgroundsSelected = [AddPaper("Chosen", "tile-selected")];
-        venue.m_VenueIcons = all.With(m_Art).Picture("hall-venue", 74, 58);
+        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(24, 10, 100, 96)), "Picture");
+        venue.m_VenueIconsConfig = m_Build.Get<LevelsContent>().Icons;
         venue.m_VenueNames =
             [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(146, 14, 400, 50))];
         all.Star(164, 84, 17);

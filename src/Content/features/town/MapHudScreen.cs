@@ -12,7 +12,7 @@ internal static class MapHudScreen
         var screen = Pane.Screen("MapHUD", build.Kit);
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
-        AddDock(screen, hud);
+        AddDock(screen, hud, build);
         AddQuests(screen, hud);
         AddGlow(hud, build);
         new MapHudColumns(build, screen).Add();
@@ -57,7 +57,7 @@ internal static class MapHudScreen
     }
 
     /// <summary>Beside the quests. It begins with the shop, and grows.</summary>
-    private static void AddDock(Pane screen, MapHUD hud)
+    private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
         const float height = 126;
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
@@ -74,6 +74,8 @@ internal static class MapHudScreen
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
+        WheelButton.AddTo(dock.Slot("Wheels", ShopButton.Width, height), hud, build);
+        WheelButton.AddGames(dock.Slot("Games", ShopButton.Width, height), hud, build);
     }
 
     private static void AddCatalog(Pane slot, MapHUD hud)

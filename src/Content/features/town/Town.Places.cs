@@ -20,6 +20,7 @@ internal sealed partial class Town
         AddPlacesOfFarm(m_Build.Art("town/farm"));
         AddPlacesOfSouth(m_Build.Art("town/south"));
         AddPlacesOfHarbour(m_Build.Art("town/harbour"));
+        AddRegatta(m_Build.Art("town/harbour"));
     }
 
     private void AddPlacesOfOldTown(Artwork art)
@@ -91,6 +92,7 @@ internal sealed partial class Town
             ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
         AddPlace("lantern_arch", art, new(1750, 1090), "lantern-arch", "lit");
+        AddPlace("wind_chime", art, new(1668, 1130), "wind-chime", "hung");
         var wish = AddMarker(
             AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);
         (wish.introCutscene, wish.outroCutscene) =

@@ -12,7 +12,6 @@ internal sealed partial class Town
     private void AddOldTown()
     {
         Stand("glasshouse", 610, 478, 1.08f);
-        Stand("boathouse", 1350, 528, 1.12f);
         Lay("gangway", (1100, 580, 1));
         Stand("cottage-blue", (440, 402, 0.85f), (36, 410, 0.8f), (770, 404, 0.78f));
         Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));
@@ -40,10 +39,10 @@ internal sealed partial class Town
         Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
-        Stand("tree-blossom", (1620, 1040, 1.15f), (2020, 822, 0.9f), (1780, 1070, 1.05f));
-        Stand("tree-autumn", (2160, 1100, 1), (1890, 1050, 1));
+        Stand("tree-blossom", (1620, 1040, 1.15f), (1780, 1070, 1.05f));
+        Stand("tree-autumn", 2160, 1100);
         Stand("pine", (2262, 690, 0.9f), (2290, 900, 1), (2050, 1232, 1.1f));
-        Stand("bush", (1560, 1060, 1.1f), (2130, 1030, 1), (2250, 960, 0.9f), (1840, 1090, 1));
+        Stand("bush", (1560, 1060, 1.1f), (2130, 1030, 1), (2250, 960, 0.9f));
         Lay("flower-bed", (1700, 990, 1.2f), (1460, 1090, 1.1f), (1690, 1120, 1));
     }
 

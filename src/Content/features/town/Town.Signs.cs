@@ -12,7 +12,7 @@ internal sealed partial class Town
     private static readonly Colour[] s_Lights =
         [Colour.Parse("#FFD65C"), Colour.Parse("#FF7261"), Colour.Parse("#22A79F"), Colour.Parse("#B58BE8")];
 
-    /// <summary>The notice board leads to the catalogue, the pillar to a clip.</summary>
+    /// <summary>The notice board leads to the catalogue, the stall to the prize wheels, the pillar to a clip.</summary>
     public void AddSigns(MapHUD hud)
     {
         var board = Put("notice-bench", 985, 944).SceneObject;
@@ -21,6 +21,13 @@ internal sealed partial class Town
         (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);
         notices.enabledOnFeature = FeatureUnlockType.MapCatalog;
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
+
+        var stall = Put("wheel-stall", 1580, 1080).SceneObject;
+        Outline(stall, m_Art.SpriteOf("wheel-stall"));
+        var wheels = stall.AddComponent<MapGenericButton>();
+        (wheels.mapTapPriority, wheels.punchRoot) = (SignPriority, stall);
+        wheels.enabledOnFeature = FeatureUnlockType.GGW;
+        wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;

@@ -7,17 +7,23 @@ namespace Marrowick.Content;
 /// <summary>A gull who takes part in conversations. He knows all that people do there, in his own way.</summary>
 internal sealed class AdmiralContent() : FeatureContent("admiral")
 {
+    /// <summary>When he is the host of something.</summary>
+    public const string Idle = "CinematicIdle";
+
     private const string Body = "body", Wing = "wing", FarWing = "far-wing", Head = "head", Eyes = "eyes";
     private const string Mouth = "mouth", Lower = "beak-lower", Upper = "beak-upper";
     private const string Wide = "eyes-wide", Shut = "eyes-shut", Nothing = "";
 
     private const float Syllable = 120;
 
+    /// <summary>Ready after <see cref="Add"/>.</summary>
+    public SkeletonData Skeleton { get; private set; } = null!;
+
     public override void Add(ContentBuild build)
     {
         const string name = "character_11_default";
         var bundle = build.Bundle("bundle_admiral");
-        var figure = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
+        var figure = Skeleton = bundle.Add($"{name}_skeleton", MakeFigure(build.Art(Name)));
         // In conversations the box would hide him.
         Show(name).Transform.LocalPosition = new Vector3(Place(0, -58), 0);
         Show("character_11_map");
@@ -56,10 +62,11 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
 
     private static void AddMovements(SkeletonDraft figure)
     {
-        figure.Loop(TalkMovements.Listen, 4800)
-            .Squash(Body, (0, Vector2.One), (1200, new(1.01f, 0.985f)), (2400, Vector2.One), (3600, new(1.01f, 0.985f)))
-            .Turn(Head, (0, 0), (900, -5), (2300, -5), (2700, 6), (4200, 4))
-            .Show(Eyes, (1500, Shut), (1640, Eyes), (3900, Shut), (4040, Eyes));
+        foreach (var name in new[] { TalkMovements.Listen, Idle })
+            figure.Loop(name, 4800)
+                .Squash(Body, (0, Vector2.One), (1200, new(1.01f, 0.985f)), (2400, Vector2.One), (3600, new(1.01f, 0.985f)))
+                .Turn(Head, (0, 0), (900, -5), (2300, -5), (2700, 6), (4200, 4))
+                .Show(Eyes, (1500, Shut), (1640, Eyes), (3900, Shut), (4040, Eyes));
 
         Speak(figure.Loop(TalkMovements.Talk, 3600), (60, 1200), (1440, 2900))
             .Turn(Body, (0, 0), (400, -3), (1300, 2), (2200, -3), (3100, 0))
@@ -88,10 +95,11 @@ internal sealed class AdmiralContent() : FeatureContent("admiral")
         Speak(Raise(figure.Clip("Point"), 140, 1500), (200, 1200)).Turn(Body, (0, 0), (260, -5), (1500, -5), (1800, 0));
         figure.Clip("Proud").Turn(Head, (0, 0), (300, 16), (1600, 14), (2000, 0)).Show(Eyes, (320, Shut), (1500, Eyes))
             .Squash(Body, (0, Vector2.One), (350, new(1.02f, 1.05f)), (1600, new(1.02f, 1.04f)), (2000, Vector2.One));
-        Speak(Raise(figure.Clip("Hooray"), 120, 1300), (120, 1200))
-            .Move(Body, (0, default), (120, default), (270, Place(0, -26), Ease.OutQuadratic),
-                (420, default, Ease.InQuadratic), (560, default), (710, Place(0, -26), Ease.OutQuadratic),
-                (860, default, Ease.InQuadratic), (1500, default));
+        foreach (var name in new[] { "Hooray", "CinematicExcited" })
+            Speak(Raise(figure.Clip(name), 120, 1300), (120, 1200))
+                .Move(Body, (0, default), (120, default), (270, Place(0, -26), Ease.OutQuadratic),
+                    (420, default, Ease.InQuadratic), (560, default), (710, Place(0, -26), Ease.OutQuadratic),
+                    (860, default, Ease.InQuadratic), (1500, default));
     }
 
     private static SkeletonClipDraft Speak(SkeletonClipDraft clip, params (float From, float To)[] words)

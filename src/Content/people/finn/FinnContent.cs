@@ -28,6 +28,7 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
     [
         new("sunday", new("#27396B", "#9FB6E6"), new("#5A5F78", "#D6DAEA")),
         new("lantern", new("#9E1F2E", "#FF8A6A"), new("#A8661A", "#FFDE7A")),
+        new("sailor", new("#8FA9D6", "#FFFFFF"), new("#2E4374", "#7FA3DE")),
     ];
 
     protected override float PortraitScale => 0.58f;

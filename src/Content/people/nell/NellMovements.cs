@@ -48,6 +48,11 @@ internal static class NellMovements
         NearArm = new(6, -4), FarArm = new(-6, 4), Head = 11, Height = 0.96f, Smile = -1, Brows = 0.8f,
     };
 
+    private static readonly BodyPose s_Slide = s_Shock with
+    {
+        NearArm = new(126, 30), FarArm = new(-126, -30), NearLeg = new(40, -20), FarLeg = new(24, 30), Lean = 14,
+    };
+
     private static readonly BodyPose s_Write = Stand with { NearArm = new(32, -108), FarArm = new(-26, 92), Head = 8 };
 
     /// <summary>A full tray on one hand, the other waves.</summary>
@@ -148,6 +153,20 @@ internal static class NellMovements
 
         WaitOnChair("Sitting"),
 
+        // Among the pillars at Mabel's table: on to the next one, or down from hers and back to the start.
+        new("LevelsJump", 0,
+            (0, Stand), (200, Crouch), (400, Crouch), (560, Stand.ArmsUp() with { Height = 1.05f }),
+            (1200, Stand.ArmsUp() with { NearLeg = new(14, 10), FarLeg = new(-14, -4) }),
+            (1420, Stand with { Height = 0.92f }), (1700, Stand))
+        {
+            Laughs = [(450, 1600)],
+        },
+        new("LevelsSlipEnter", 0,
+            (0, Stand), (400, s_Shock with { Sway = 6, Lean = 10 }), (800, s_Shock with { Sway = -6, Lean = -10 }),
+            (1200, s_Slide)),
+        new("LevelsSlipLoop", 300, (0, s_Slide), (150, s_Slide with { NearArm = new(150, 40), Head = 8 })),
+        new("LevelsSlipExit", 0, (0, s_Slide), (200, s_Downcast with { Height = 0.86f }), (900, s_Downcast), (1300, Stand)),
+
         Shrug("ShoulderShrug"),
         Jump("ExcitedJump", 3),
         new("EmoteOutro", 0,
@@ -218,6 +237,23 @@ internal static class NellMovements
         {
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
+
+        // While she comments on a game.
+        new("CinematicDetermined", 2400, (0, s_Akimbo with { Brows = 0.4f }), (1200, s_Akimbo with { Head = 4, Lean = 2 }))
+        {
+            Blinks = [900],
+        },
+        new("CinematicWorried", 1800,
+            (0, s_Hope with { Smile = -1, Brows = 1.4f }), (900, s_Hope with { Smile = -1, Brows = 1.4f, Head = 4, Lean = -2 }))
+        {
+            HasArmsInFront = true, Blinks = [600],
+        },
+        new("CinematicNervousLaugh", 1600,
+            (0, s_HandInCurls), (400, s_HandInCurls with { Lift = 2 }), (800, s_HandInCurls with { Head = 2 }))
+        {
+            Laughs = [(150, 1300)],
+        },
+        new("CinematicSurprised", 1800, (0, s_Shock), (900, s_Shock with { Lean = -5 })),
     ];
 
     /// <summary>In her closet and beside the paper fish, where she is seen from close by.</summary>

@@ -36,6 +36,24 @@ internal static class LibraryStops
         run.Await("Close card");
     }
 
+    [Stop("CharacterLibrary.Collections", From = "CharacterLibrary.All", Back = "CharacterLibrary")]
+    public static void ToCollections(GameRun run)
+    {
+        run.Tap("CollectionsTab");
+        run.Await("Play");
+        run.Wait(1);
+    }
+
+    [Stop("LibraryTrial", From = "Map", Player = "diner")]
+    public static void ToTrial(GameRun run) =>
+        SceneManager.Instance.PushScene(new AssetPath(LibraryTrial.Bundle, "LibraryTrial"));
+
+    [Stop("CharacterLevelRewards", From = "LibraryTrial")]
+    public static void ToLevelRewards(GameRun run) => run.Tap("Contents 5");
+
+    [Stop("AvatarOutfitPurchaseScreen", From = "LibraryTrial")]
+    public static void ToOutfit(GameRun run) => run.Tap("Rainy day");
+
     [Stop("InsufficientHearts", From = "CharacterLibrary")]
     public static void ToMissingHearts(GameRun run) => InsufficientHeartsModalManager.Instance.ShowModal(12);
 }

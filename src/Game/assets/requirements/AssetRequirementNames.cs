@@ -23,7 +23,6 @@ public static class AssetRequirementNames
 
     public const string kBriskoDelightDLC = "BriskoDelightAssetRequirement";
 
-    [Unbuilt("events")]
     public const string kGGWDLC = "GrindableGachaWheelAssetRequirement";
 
     [Unbuilt("arcade")]

@@ -30,6 +30,9 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
     public override void Populate(AvatarItem item)
     {
         base.Populate(item);
+        var button = SceneObject.FindBelow<Button>(withInactive: true);
+        if (button != null)
+            button.SceneObject.Name = $"avatar_item_{item.id}_button";
         Refresh();
     }
 

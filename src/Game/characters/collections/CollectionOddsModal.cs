@@ -84,7 +84,13 @@ public sealed class CollectionOddsModal : Component
             StartRoutine(Dress());
     }
 
-    protected override void Started() => ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);
+    protected override void Started()
+    {
+        // She is dressed before anybody opens the panel.
+        if (m_AvatarAnim != null)
+            m_AvatarAnim.Initialise(overwrite: false);
+        ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);
+    }
 
     protected override void Frame()
     {

@@ -18,6 +18,9 @@ public sealed partial class CollectionPinataScene : Component
     [Authored] internal PriceDisplay? m_BuyAgainPriceDisplay;
     [Authored] internal SceneObject? m_DiscountBadgeContainer;
 
+    /// <summary>Stands for a roll where the player lacks the money for it.</summary>
+    [Authored] internal Sprite? m_RollIcon;
+
     /// <summary>Asks for a swipe.</summary>
     [Authored] internal SceneObject? m_TutorialText;
 
@@ -224,7 +227,7 @@ public sealed partial class CollectionPinataScene : Component
     private bool LacksCurrency() => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
         m_Collection.nextRollCost,
         $"collection{m_Collection.id}_roll",
-        IconUtils.LoadSprite(new AssetPath("bundle_icons_reward", "icon_reward_freespin")),
+        m_RollIcon,
         (canPay, _) =>
         {
             if (canPay && Live.Exists(this))

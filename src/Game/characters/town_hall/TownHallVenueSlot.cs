@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class TownHallVenueSlot : Component
 {
     [Authored] internal Image? m_VenueIcons;
+    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
     [Authored] internal Label[] m_VenueNames = [];
     [Authored] internal Label[] m_ProgressLabels = [];
     [Authored] internal SceneObject[] m_Backgrounds = [];
@@ -24,6 +25,8 @@ public sealed class TownHallVenueSlot : Component
         Venue = venue;
         var stars = PlayerDataController.Instance.GetVenueProgress(venue.id)?.totalStarsEarned ?? 0;
         var total = StaticConfigController.Instance.GetMainStoryStarsForVenue(venue.id);
+        if (m_VenueIcons != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasVenueIcon(venue.id))
+            m_VenueIcons.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         foreach (var name in m_VenueNames)
             name.Text = StringManager.Instance.GetString(venue.locIdName);
         foreach (var progress in m_ProgressLabels)

@@ -70,11 +70,12 @@ public sealed class MiniGame(DictParser parser)
     public string GetStringParameter(ParameterName key) =>
         Convert.ToString(parameters.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
 
-    /// <summary>The price rises with the wins until the list ends.</summary>
+    /// <summary>The price rises with the wins until the list ends. A play in that list without a price is free.</summary>
     /// <param name="level">The player's wins.</param>
     public Cost? GetCostForLevel(int level) =>
-        (dynamicCosts.GetValueOrDefault(level + 1) ?? dynamicCosts.GetValueOrDefault(dynamicCosts.Count))?.cost
-        ?? DefaultCost;
+        (dynamicCosts.GetValueOrDefault(level + 1) ?? dynamicCosts.GetValueOrDefault(dynamicCosts.Count)) is { } play
+            ? play.cost
+            : DefaultCost;
 
     /// <summary>Finds what the server's names mean. A parameter that nobody knows is left out.</summary>
     public void DoPostProcessing(ParseParameter parseParameter)

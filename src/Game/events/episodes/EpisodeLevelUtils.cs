@@ -16,6 +16,8 @@ public static partial class EpisodeLevelUtils
     /// <summary>By venue and chapter. Null when the player has not come as far as any.</summary>
     public static List<Chapter>? GetUnlockedEpisodeChapters()
     {
+        if (!Config.IsConfigLoaded)
+            return null;
         List<Chapter> unlocked = [];
         foreach (var venueId in Config.GetVenueIds().Order())
         {
@@ -143,7 +145,9 @@ public static partial class EpisodeLevelUtils
     private static AssetInfo? TintOf(Chapter? chapter) => chapter?.GetAsset("tint", "level_intro");
 
     private static IEnumerable<Chapter> EpisodeChaptersOf(int venueId) =>
-        Config.GetVenueById(venueId)?.chapters.Values.Where(EpisodeChaptersOnlyFilter) ?? [];
+        Config.IsConfigLoaded && Config.GetVenueById(venueId) is { } venue
+            ? venue.chapters.Values.Where(EpisodeChaptersOnlyFilter)
+            : [];
 
     private sealed class Memory
     {

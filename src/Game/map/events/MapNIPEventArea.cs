@@ -1,20 +1,8 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
-/// <summary>Where in town a limited event has its home. None has one yet.</summary>
-[Unbuilt("events")]
-public sealed class MapNIPEventArea : Component
+/// <summary>That of an event whose levels are chosen in town.</summary>
+public sealed class MapNIPEventArea : AMapEventArea
 {
-    public int eventId;
-
-    public void ZoomTo(Action? onHalfway, Action<bool>? onComplete)
-    {
-        InvokeUtils.ProtectedInvoke(onHalfway);
-        InvokeUtils.ProtectedInvoke(onComplete, false);
-    }
-
-    public void PushPanZoomLimits() { }
-
-    public void PopPanZoomLimits() { }
+    private protected override void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult>? onComplete) =>
+        NIPEventHomeModal.Open(instance, panCamera: true, onComplete);
 }

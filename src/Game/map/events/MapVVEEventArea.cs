@@ -1,20 +1,9 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
-/// <summary>Where in town an event with a venue of its own has its home. None has one yet.</summary>
-[Unbuilt("events")]
-public sealed class MapVVEEventArea : Component
+/// <summary>That of an event with a house of its own.</summary>
+public sealed class MapVVEEventArea : AMapEventArea
 {
-    public int eventId;
-
-    public void ZoomTo(Action? onHalfway, Action<bool>? onComplete)
-    {
-        InvokeUtils.ProtectedInvoke(onHalfway);
-        InvokeUtils.ProtectedInvoke(onComplete, false);
-    }
-
-    public void PushPanZoomLimits() { }
-
-    public void PopPanZoomLimits() { }
+    private protected override void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult>? onComplete) =>
+        VVEEventHomeModal.Open(
+            instance, panCamera: true, onComplete, fromMapButtonClick: true, autoSelectSuggested: false);
 }

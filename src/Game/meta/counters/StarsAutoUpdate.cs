@@ -111,7 +111,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
             ShowIcon(m_EventProjectPointUIConfig, Config.FindLTEventForCurrencyWithId(currency.id)?.id ?? 1);
         else if (m_StarImage != null && m_StarImage.GetComponent<AsyncImageLAF>() is var image && image != null)
             image.SetSpriteAsync(currency.GetIcon());
-        return Math.Max(PlayerDataController.Instance.GetCurrencyBalance(currency.id), 0);
+        var flying = isOfItem ? 0 : HudDeferredCurrency.Stars;
+        return Math.Max(PlayerDataController.Instance.GetCurrencyBalance(currency.id) - flying, 0);
     }
 
     /// <summary>What is flying to the counter is not counted.</summary>

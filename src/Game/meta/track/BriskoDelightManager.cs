@@ -40,12 +40,12 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     public void Initialize()
     {
         hasExpired = false;
-        GetBriskoDelightMilestoneState(isKnown =>
-        {
-            if (isKnown)
-                ShowCollectAllRewardModal();
-        });
         OnRewardShowCompleted += ProcessRewardsAfterClaiming;
+        // Between two sessions there is nobody to ask for.
+        if (SessionManager.Instance.IsLoggedIn)
+            LookForWhatIsLeft();
+        else
+            GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
     }
 
     /// <summary>All who ask while the server is being asked get the same answer.</summary>
@@ -118,6 +118,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     public override void Destroy()
     {
         GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
         OnRewardShowCompleted -= ProcessRewardsAfterClaiming;
         base.Destroy();
     }
@@ -125,6 +126,18 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private bool IsReached(int n) =>
         m_BriskoDelightRewardsState is { } state && n >= 0 && n < state.MilestoneCompleted
         && n < state.CollectedRewards.Length;
+
+    private void LookForWhatIsLeft() => GetBriskoDelightMilestoneState(isKnown =>
+    {
+        if (isKnown)
+            ShowCollectAllRewardModal();
+    });
+
+    private void OnMapEntered(GameEvent gameEvent)
+    {
+        GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
+        LookForWhatIsLeft();
+    }
 
     /// <summary>Another player may log in, who has a board of his own.</summary>
     private void OnGameRestarted(GameEvent gameEvent) => Destroy();

@@ -13,19 +13,22 @@ public sealed class PimsyWalkInSequence
     public Transform? m_StartPos;
     public Transform? m_EndPos;
 
-    public void Play(string textId)
+    /// <param name="running">Her movement on the way.</param>
+    /// <param name="resting">That when she is there.</param>
+    public void Play(string textId, string running = "TravelingFastSide", string resting = "Idle1")
     {
         if (m_Pimsy == null || m_SpeechBubble == null || m_LocalizedText == null || m_StartPos == null || m_EndPos == null)
             return;
-        SkeletonUtils.Play(m_Pimsy, "TravelingFastSide", isLooped: true, null);
+        SkeletonUtils.Play(m_Pimsy, running, isLooped: true, null);
         var place = m_Pimsy.Transform;
         place.LocalPosition = m_StartPos.LocalPosition;
         var end = m_EndPos.LocalPosition;
         var time = (end - place.LocalPosition).Length() / UnitsPerSecond;
         place.TweenLocalPosition(end, time).WithEase(Ease.Linear).BoundTo(m_Pimsy).OnEnd(() =>
         {
-            SkeletonUtils.Play(m_Pimsy, "Idle1", isLooped: true, null);
+            SkeletonUtils.Play(m_Pimsy, resting, isLooped: true, null);
             m_LocalizedText.Text = StringManager.Instance.GetString(textId);
+            m_SpeechBubble.SceneObject.IsActive = true;
             m_SpeechBubble.Show();
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
         });

@@ -85,6 +85,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_TotemModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuExpiredModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuPreviewModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_VIPIntroModal(Queue, m_VIPEventAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_WeeklyDeliveryModal(Queue, m_WeeklyDeliveryAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_DailyDripModal(Queue, m_DailyDripAssetRequirements));

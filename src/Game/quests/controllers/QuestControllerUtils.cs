@@ -37,7 +37,7 @@ public static class QuestControllerUtils
     public static void GotoAnyLevel(bool disallowCookingLevels = false)
     {
         if (LTEventUtils.GetFirstUnlockedActiveEventInstWithType(LTEventType.vve) is { } venueEvent
-            && LTEventInstanceVVE.CanProceedToVVE(venueEvent))
+            && LTEventInstanceVVE.CanProceedToVVE())
             DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(venueEvent, panCamera: true, comingFromMap: true);
         else if (LTEventUtils.GetFirstUnlockedActiveEventInstWithType(LTEventType.nip) is { } mapEvent)
             DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(mapEvent, panCamera: true);

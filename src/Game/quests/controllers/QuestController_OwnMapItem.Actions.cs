@@ -132,7 +132,7 @@ public sealed partial class QuestController_OwnMapItem
             if (instance is not null)
             {
                 DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(
-                    instance, LTEventUtils.GetLTLevelWithLowestStarToEarn(instance));
+                    instance, LTEventUtils.GetLTLevelWithLowestStarToEarn(instance)?.Path ?? LevelPath.Undefined);
                 return;
             }
             Log.Error("Attempting to run PerformGotoLevelInVenueDeepLink to earn event currency, without a valid event.");

@@ -143,7 +143,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
 
     public static void OpenLTEventLevelSelect(LTEventInstance instance) =>
         DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(
-            instance, LTEventUtils.GetLTLevelWithLowestStarToEarn(instance));
+            instance, LTEventUtils.GetLTLevelWithLowestStarToEarn(instance)?.Path ?? LevelPath.Undefined);
 
     public static void OpenGlobalStore() => QuestControllerUtils.GotoGlobalStore();
 

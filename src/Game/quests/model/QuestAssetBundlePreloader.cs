@@ -48,7 +48,7 @@ public sealed class QuestAssetBundlePreloader : Component
             .Order()
             .FirstOrDefault();
         Add(next, isHighPriority: false);
-        foreach (var instance in LTEventManager.Instance.Instances)
+        foreach (var instance in LTEventManager.Instance.EventInstances)
             Add(instance.chapterPath, isHighPriority: true);
         foreach (var (bundle, isHighPriority) in m_Bundles)
             DLCController.Instance.BundleQueue.QueueForOpen(

@@ -8,8 +8,10 @@ public sealed class EventsUI : Component
     [Authored] internal ProgressModal m_ProgressModal = null!;
     [Authored] internal ProgressModalSlotManager m_SlotManager = null!;
     [Authored] internal SceneObject m_LTQuestSlotPrefab = null!;
+    [Authored] internal SceneObject m_VIPEventSlotPrefab = null!;
 
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
+    private readonly VIPEventSlotController m_VIPEventSlotController = new();
 
     /// <summary>Null while no such tab is there.</summary>
     public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
@@ -19,6 +21,8 @@ public sealed class EventsUI : Component
     public ProgressModalSlotManager SlotManager => m_SlotManager;
 
     public void OnCloseButtonPressed() => m_ProgressModal.OnCloseButtonPressed();
+
+    public void RemoveSlot(VIPEventSlot slot) => m_VIPEventSlotController.RemoveSlot(slot);
 
     public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
         !questChain.IsHidden && questChain.IsActive(now);
@@ -30,6 +34,8 @@ public sealed class EventsUI : Component
         m_LTQuestSlotController.Init(m_SlotManager, m_LTQuestSlotPrefab, ShouldDisplaySlotForLTQuestChain);
         EntityAssetPoolerUtils.Setup();
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
+        m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
+        m_VIPEventSlotController.CreateInitialVIPEventSlots();
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();
@@ -50,6 +56,7 @@ public sealed class EventsUI : Component
         if (CurrentInstance == this)
             GameState.Of<Shared>().Current = null;
         m_LTQuestSlotController.Destroy();
+        m_VIPEventSlotController.Destroy();
     }
 
     private sealed class Shared

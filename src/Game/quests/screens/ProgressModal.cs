@@ -166,7 +166,8 @@ public sealed partial class ProgressModal : Component
 
     private static bool IsTabOpen(Tab tab) =>
         tab == Tab.Quests
-        || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
+        || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)
+        || tab == Tab.MiniGames && MiniGamesUtil.CanShowMinigameTabInProgressModal();
 
     /// <summary>Their tab is there as soon as there is anything to tell.</summary>
     private void ShowAnnouncements(bool succeeded, AnnouncementConfig[]? announcements)

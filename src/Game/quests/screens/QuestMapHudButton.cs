@@ -119,7 +119,9 @@ public sealed class QuestMapHudButton : Component
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_QuestManager.RefreshQuests(canFailSilently: true);
         ProgressToasterController.Instance.RefreshDailyGoalsAndToast();
+        MiniGamesUtil.FetchMinigames(force: true, null);
         LTEventUtils.RefreshEventInstances(force: true);
+        GGWUtils.FetchGGWs();
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
         if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))

@@ -50,6 +50,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         m_IsLoginQueued = false;
         m_RequestedPrerequisiteInit = false;
         m_LoginCompleteDelegates.Clear();
+        ResetProfile();
         InitHttpController.Instance.Reset();
     }
 

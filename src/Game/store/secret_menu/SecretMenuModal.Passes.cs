@@ -15,7 +15,7 @@ public sealed partial class SecretMenuModal
             return;
         dashboard.IsPaidMeterUnlocked = true;
         (dashboard.AvailableSecretMenuPackage, dashboard.SMPAvailableSecretMenuPackage) = (null, null);
-        LTEventManager.Instance.RefreshEventInstances(forceRefresh: true);
+        LTEventManager.Instance.RefreshEventInstances(force: true);
         if (this == null)
             return;
         OnDashboardResponseUpdated();

@@ -131,7 +131,7 @@ public sealed partial class SecretMenuModal : Component
             saves.SetShouldPlaySecretMenuUnlockAnim(false);
             Celebrate();
         }
-        if (!SecretMenuUtils.IsEpisodeActive(m_EpisodeConfig, 1))
+        if (m_EpisodeConfig is not null && !SecretMenuUtils.IsEpisodeActive(m_EpisodeConfig, 1))
             Close();
     }
 

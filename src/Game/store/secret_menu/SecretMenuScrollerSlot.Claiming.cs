@@ -104,7 +104,7 @@ public sealed partial class SecretMenuScrollerSlot
             return;
         }
         if (IsPaidMeterSlot && claimed.baseThreshold < 1)
-            LTEventManager.Instance.RefreshEventInstances(forceRefresh: true);
+            LTEventManager.Instance.RefreshEventInstances(force: true);
         if (response.Rewards is [{ type: AwardableItemType.RestaurantRowVenueUnlock, refId: var venueId }, ..])
             MapContentQueue.TryEnqueue(new MapQContent_RestaurantRowVenueUnlock(venueId), addToFront: true);
         Show(claimed, item, response.Rewards, fastCollect, () =>

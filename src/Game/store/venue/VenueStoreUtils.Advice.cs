@@ -59,7 +59,7 @@ public static partial class VenueStoreUtils
                     ?? (targetLevelInfo, Math.Min(met + 1, all));
                 break;
             case FromScene.kLevelIntroVIP:
-                targetLevelInfo = VIPUtils.GetCurrentLevel() ?? targetLevelInfo;
+                targetLevelInfo = new LevelInfo(VIPUtils.GetCurrentLevel());
                 localizedHeroSlotNoOfferString = GetLocalizedHeroSlotString(level, HeroSlotSpeechBubbleContext.kVIP);
                 break;
             case FromScene.kLevelSelect:
@@ -108,7 +108,7 @@ public static partial class VenueStoreUtils
             return (new LevelInfo(run.currentLevelSelection), met < all ? met + 1 : met);
         }
         if (VIPUtils.IsInVIPLevel())
-            return VIPUtils.GetNextLevel() is { } vip ? (vip, 1) : null;
+            return (new LevelInfo(VIPUtils.GetNextLevel()), 1);
         var next = level.chapter!.GetStoryOrEpisodeLevelCount() > level.id
             ? level.chapter.GetLevelWithId(level.id + 1)
             : null;

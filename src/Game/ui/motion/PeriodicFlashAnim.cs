@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Plays a label now and then.</summary>
-public sealed class PeriodicFlashAnim : Component
+public class PeriodicFlashAnim : Component
 {
     [Authored] internal CanvasFlashAnimController? m_Controller;
     [Authored] internal string m_AnimTimeline = "";

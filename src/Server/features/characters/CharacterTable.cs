@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
@@ -17,7 +18,12 @@ internal sealed record CharacterTable(CharacterTable.Row[] Characters)
     }
 
     /// <param name="BaseSkinLevel">Above 0 for his own clothes, which get better with his level.</param>
-    internal sealed record Skin(int Id, int BaseSkinLevel = 0);
+    internal sealed record Skin(int Id, int BaseSkinLevel = 0)
+    {
+        /// <summary>Names and pictures, which are for the game alone.</summary>
+        [JsonExtensionData]
+        public IDictionary<string, JsonElement>? Looks { get; init; }
+    }
 
     /// <param name="HeartCost">So many hearts it takes to get there from the level before.</param>
     internal sealed record Level(

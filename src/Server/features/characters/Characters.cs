@@ -101,6 +101,14 @@ internal static class Characters
         && RecordOf(turn, hearts.RefId) is { IsMet: true } record
         && turn.Rules.Get<CharacterTable>().Find(hearts.RefId).FindLevel(record.Level + 1) is not null;
 
+    /// <summary>The next levels of all who have left hearts enough for them.</summary>
+    public static IEnumerable<CharacterTable.Level> FindLevelsInReach(Turn turn) =>
+        from row in turn.Rules.Get<CharacterTable>().Characters
+        let record = RecordOf(turn, row.Id)
+        let next = row.FindLevel(record.Level + 1)
+        where record.IsMet && next is not null && record.Hearts >= next.HeartCost
+        select next;
+
     [Call("game/character/upgrade")]
     public static ChangeAnswer Raise(Turn turn, UpgradeRequest request)
     {

@@ -8,12 +8,16 @@ internal static class ClipOffers
     /// <summary>Its type, and what all its clips are counted as.</summary>
     public const string OfferWall = "offerWall";
 
+    /// <summary>Where something lost may go on.</summary>
+    public const string Continue = "cooking_continue";
+
     private const string Rewarded = "rewardedInterstitial";
     private const string RewardPrefix = "rewarditem_";
 
     private const int Pearl = 100;
     private const int Coins = 101;
     private const int Energy = 102;
+    private const int ContinueTicket = 6181;
     private const int WallCoins = 1000;
     private const int MailboxPearl = 10955;
 
@@ -34,6 +38,7 @@ internal static class ClipOffers
         "global_store_no_purchase" or "level_finish" or "map_rva" or "deep_link" => [Pearl, Coins, Energy],
         "energy_refill" => [Energy],
         "quest" => [Coins],
+        Continue => [ContinueTicket],
         MailboxClip.Placement => [MailboxPearl],
         "global_store_slot" or "daily_deals" or "ad_based_purchase" => [Pearl],
         _ => [],

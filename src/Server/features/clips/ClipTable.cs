@@ -11,6 +11,7 @@ internal sealed record ClipTable(ClipTable.Numbers Constants, ClipTable.AdReward
         "global_store_slot" => AdRewards.FirstOrDefault(ad => ad.Type == "globalStore")?.DailyLimit ?? 0,
         "level_finish" => Constants.RewardedAdsLevelEndPerDay,
         "energy_refill" => Constants.RewardedAdsSuppliesRefillPerDay,
+        ClipOffers.Continue => Constants.RewardedAdsCookingContinuePerDay,
         "map_rva" => Constants.MapRVALimitPerDay,
         _ => null,
     };
@@ -19,6 +20,7 @@ internal sealed record ClipTable(ClipTable.Numbers Constants, ClipTable.AdReward
         int RewardedAdsGlobalStorePerDay,
         int RewardedAdsLevelEndPerDay,
         int RewardedAdsSuppliesRefillPerDay,
+        int RewardedAdsCookingContinuePerDay,
         int MapRVALimitPerDay);
 
     internal sealed record AdReward(string Type, int DailyLimit);

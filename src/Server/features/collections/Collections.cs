@@ -15,9 +15,6 @@ internal static class Collections
     /// <summary>Percent less on Saturdays and Sundays.</summary>
     private const int WeekendDiscount = 20;
 
-    /// <summary>What has just ended still counts: the game may have shown it a moment ago.</summary>
-    private const long Grace = 2 * 60 * 1000;
-
     [Call("game/store/collections")]
     public static StatusesAnswer Show(Turn turn) => new(DescribeAll(turn));
 
@@ -27,12 +24,14 @@ internal static class Collections
     {
         var collection = turn.Rules.Get<CollectionTable>().Find(request.CollectionId)
             ?? throw new RefusedException($"there is no collection {request.CollectionId}");
-        var moment = IsOn(collection, turn.Now) ? turn.Now : turn.Now - Grace;
-        if (!Inventory.HasUnlocked(turn, Feature) || !IsOn(collection, moment) || IsComplete(turn, collection))
+        // What has just ended still counts: the game may have shown it a moment ago.
+        var before = turn.Now - Calendar.Grace;
+        if (!Inventory.HasUnlocked(turn, Feature) || IsComplete(turn, collection)
+            || !(IsOn(collection, turn.Now) || IsOn(collection, before)))
             throw new RefusedException($"collection {collection.Id} cannot be rolled now");
         ItemQuantity[] costs = Inventory.Count(turn, RollType, collection.Id) > 0
             ? [new ItemQuantity(RollType, collection.Id, 1)]
-            : [PriceOf(turn, collection, moment)];
+            : [PriceOf(turn, collection, Math.Max(DiscountAt(turn.Now), DiscountAt(before)))];
         turn.Pay(costs);
         var drawn = Chance.Pick(
             turn, [.. collection.Items.Where(entry => !Owns(turn, collection, entry))], entry => entry.Weight);
@@ -76,10 +75,10 @@ internal static class Collections
     private static int DiscountAt(long moment) =>
         Calendar.WeekdayOf(moment) is DayOfWeek.Saturday or DayOfWeek.Sunday ? WeekendDiscount : 0;
 
-    private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, long moment)
+    private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, int discount)
     {
         var full = FirstPrice + MoreForEach * collection.Items.Count(entry => Owns(turn, collection, entry));
-        return ItemQuantity.Gems(full * (100 - DiscountAt(moment)) / 100);
+        return ItemQuantity.Gems(full * (100 - discount) / 100);
     }
 
     private static StatusAnswer Describe(Turn turn, CollectionTable.Row collection)
@@ -90,13 +89,13 @@ internal static class Collections
         return new StatusAnswer(
             collection.Id,
             IsComplete(turn, collection),
-            !turn.State<CollectionState>().Drawn.ContainsKey(collection.Id),
+            isOn && !turn.State<CollectionState>().Drawn.ContainsKey(collection.Id),
             isOn,
             discount > 0,
             Array.IndexOf(turn.Rules.Get<CollectionTable>().Collections, collection),
             discount,
             [.. collection.Items.Where(entry => Owns(turn, collection, entry)).Select(entry => entry.Id)],
-            [PriceOf(turn, collection, turn.Now)],
+            [PriceOf(turn, collection, discount)],
             hasDates ? Calendar.StartOfWeek(week) : 0,
             hasDates ? Calendar.StartOfWeek(week + 1) : 0);
     }
@@ -108,7 +107,7 @@ internal static class Collections
     /// <param name="Rewards">One line.</param>
     internal sealed record RollAnswer(StatusAnswer Collection, ItemQuantity[] Costs, ItemQuantity[] Rewards);
 
-    /// <param name="NewlyUnlocked">The player has not drawn from it yet.</param>
+    /// <param name="NewlyUnlocked">It runs, and the player has not drawn from it yet.</param>
     /// <param name="EndDate">Unix milliseconds; 0 for one that stays.</param>
     internal sealed record StatusAnswer(
         int Id,

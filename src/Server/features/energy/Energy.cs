@@ -3,47 +3,60 @@ namespace Marrowick.Server;
 /// <summary>The energy that shifts cost.</summary>
 internal static class Energy
 {
-    private const int StandardId = 0;
-
     [AddsTo(AnswerPart.Player)]
-    public static object Describe(Turn turn) => new { Energy = Read(turn) };
+    public static object Describe(Turn turn) => new { Energy = Read(turn), NipEnergy = Read(turn, EnergyKind.Event) };
 
     /// <summary>With what has come back by now.</summary>
-    public static EnergyBalance Read(Turn turn)
+    public static EnergyBalance Read(Turn turn, EnergyKind kind = EnergyKind.Standard)
     {
         var state = turn.State<EnergyState>();
         var given = turn.Rules.Get<NewPlayerTable>().NewPlayer;
-        var balance = state.Balance ?? new EnergyBalance(given.Energy, turn.Now, given.EnergyCap);
-        state.Balance = balance.At(turn.Now, turn.Rules.Get<EnergyTable>().Constants.EnergyRegenerationRatePerMin);
-        return state.Balance;
+        var rules = turn.Rules.Get<EnergyTable>().Constants;
+        var (known, rate) = kind == EnergyKind.Event
+            ? (state.EventBalance, rules.EventEnergyRegenerationRatePerMin)
+            : (state.Balance, rules.EnergyRegenerationRatePerMin);
+        var balance = (known ?? new EnergyBalance(given.Energy, turn.Now, given.EnergyCap)).At(turn.Now, rate);
+        Set(turn, balance, kind);
+        return balance;
     }
 
     /// <exception cref="RefusedException">There is too little.</exception>
-    public static void Use(Turn turn, int amount)
+    public static void Use(Turn turn, int amount, EnergyKind kind = EnergyKind.Standard)
     {
-        var balance = Read(turn);
+        var balance = Read(turn, kind);
         if (balance.Energy < amount)
             throw new RefusedException("there is too little energy");
-        Set(turn, balance with { Energy = balance.Energy - amount });
+        Set(turn, balance with { Energy = balance.Energy - amount }, kind);
     }
 
-    public static void Set(Turn turn, EnergyBalance balance) => turn.State<EnergyState>().Balance = balance;
+    public static void Set(Turn turn, EnergyBalance balance, EnergyKind kind = EnergyKind.Standard)
+    {
+        var state = turn.State<EnergyState>();
+        if (kind == EnergyKind.Event)
+            state.EventBalance = balance;
+        else
+            state.Balance = balance;
+    }
 
-    /// <summary>So much more comes back by itself from now on.</summary>
+    /// <summary>So much more comes back by itself from now on, of each kind.</summary>
     public static void RaiseCap(Turn turn, int amount)
     {
-        var balance = Read(turn);
-        Set(turn, balance with { RegularEnergyCap = balance.RegularEnergyCap + amount });
+        foreach (var kind in Enum.GetValues<EnergyKind>())
+        {
+            var balance = Read(turn, kind);
+            Set(turn, balance with { RegularEnergyCap = balance.RegularEnergyCap + amount }, kind);
+        }
     }
 
     /// <summary>It may go above what comes back by itself.</summary>
     [Grants("energy")]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
-        if (item.RefId != StandardId)
-            throw new InvalidOperationException($"No feature has the energy {item.RefId}.");
-        var balance = Read(turn);
-        Set(turn, balance with { Energy = balance.Energy + item.Quantity });
+        var kind = (EnergyKind)item.RefId;
+        if (!Enum.IsDefined(kind))
+            throw new InvalidOperationException($"There is no energy {item.RefId}.");
+        var balance = Read(turn, kind);
+        Set(turn, balance with { Energy = balance.Energy + item.Quantity }, kind);
         return null;
     }
 }

@@ -2,9 +2,7 @@ namespace Marrowick.Server;
 
 internal static class EnergyCalls
 {
-    private const int StandardEnergy = 0;
-
-    /// <summary>The same energy by another name.</summary>
+    /// <summary>Another name of the standard energy.</summary>
     private const int VenueEventEnergy = 2;
 
     /// <summary>What a refill costs in this session.</summary>
@@ -21,23 +19,29 @@ internal static class EnergyCalls
     [Call("game/player/energy/refill")]
     public static RefillAnswer Refill(Turn turn, RefillRequest request)
     {
-        if (request.RefId is not (StandardEnergy or VenueEventEnergy))
+        var kind = request.RefId == VenueEventEnergy ? EnergyKind.Standard : (EnergyKind)request.RefId;
+        if (!Enum.IsDefined(kind))
             throw new RefusedException("there is no such energy");
-        var energy = Energy.Read(turn);
+        var energy = Energy.Read(turn, kind);
         if (energy.Energy >= energy.RegularEnergyCap)
             return new RefillAnswer([], energy);
 
         var state = turn.State<EnergyState>();
-        var costs = state.HasHadFreeRefill ? FindCosts(turn) : [];
+        var costs = state.HasHadFreeRefill ? FindCosts(turn, kind) : [];
         turn.Pay(costs);
         state.HasHadFreeRefill = true;
         energy = energy with { Energy = energy.RegularEnergyCap };
-        Energy.Set(turn, energy);
+        Energy.Set(turn, energy, kind);
         return new RefillAnswer(costs, energy);
     }
 
-    private static ItemQuantity[] FindCosts(Turn turn) => FindPromo(turn)
-        ?? turn.Rules.Get<CostTable>().Find(turn.Rules.Get<EnergyTable>().Constants.EnergyRefillCostId);
+    private static ItemQuantity[] FindCosts(Turn turn, EnergyKind kind)
+    {
+        var rules = turn.Rules.Get<EnergyTable>().Constants;
+        return kind == EnergyKind.Event
+            ? turn.Rules.Get<CostTable>().Find(rules.EventEnergyRefillCostId)
+            : FindPromo(turn) ?? turn.Rules.Get<CostTable>().Find(rules.EnergyRefillCostId);
+    }
 
     /// <summary>Null on most days.</summary>
     private static ItemQuantity[]? FindPromo(Turn turn)

@@ -2,7 +2,9 @@ namespace Marrowick.Server;
 
 internal sealed record EnergyTable(EnergyTable.Numbers Constants, EnergyTable.Promo EnergyRefillPromo)
 {
-    internal sealed record Numbers(double EnergyRegenerationRatePerMin, int EnergyRefillCostId);
+    internal sealed record Numbers(
+        double EnergyRegenerationRatePerMin, int EnergyRefillCostId, double EventEnergyRegenerationRatePerMin,
+        int EventEnergyRefillCostId);
 
     /// <summary>On this day of the week a refill has another price.</summary>
     internal sealed record Promo(string Weekday, int CostId);

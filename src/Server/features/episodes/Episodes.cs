@@ -102,7 +102,8 @@ internal static class Episodes
         return chapters.FirstOrDefault();
     }
 
-    private static bool IsEpisodeLevel(Turn turn, LevelPath level)
+    /// <summary>Not those of restaurants that are sold.</summary>
+    public static bool IsEpisodeLevel(Turn turn, LevelPath level)
     {
         var table = turn.Rules.Get<LevelTable>();
         return table.FindChapter(level)?.Type == Type && table.FindVenue(level.VenueId) is { RestaurantRow: false };

@@ -48,6 +48,10 @@ internal static class GoalDeeds
     }
 
     [Listener]
+    public static void Count(Turn turn, CharacterLevelled levelled) =>
+        DailyGoals.Count(turn, goal => goal.Type == "levelCharacter" && IsAbout(goal, levelled.CharacterId) ? 1 : 0);
+
+    [Listener]
     public static void Count(Turn turn, LookBought bought) =>
         DailyGoals.Count(turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0);
 

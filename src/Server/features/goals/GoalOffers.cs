@@ -117,8 +117,8 @@ internal sealed class GoalOffers
     private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
         !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));
 
-    [Unbuilt("collections")]
-    private static bool CanRaiseGuest() => false;
+    private bool CanRaiseGuest() =>
+        Characters.FindLevelsInReach(m_Turn).Any(next => CanPayWithoutPearls(next.Cost ?? []));
 
     [Unbuilt("events")]
     private static bool IsEventOnAllDay() => false;

@@ -3,28 +3,29 @@ namespace Marrowick.Server;
 internal static class LevelCalls
 {
     [Call("game/venue/level/init")]
+    [Call("game/venue/cdx/level/init")]
     public static InitAnswer Show(Turn turn, LevelRequest request)
     {
         var level = turn.Rules.Get<LevelTable>().FindLevel(request.Level)
             ?? throw new RefusedException($"there is no level {request.Level}");
-        var highScore = turn.State<LevelState>().Find(request.Level)?.HighScore ?? -1;
-        return new InitAnswer(
-            level.WinConditions,
+        var mode = ModeQuestion.Ask(turn, request.Level, request.EventId);
+        return mode.Complete(new InitAnswer(
+            mode.Goals,
             level.EndConditionType,
             level.EndConditionTarget,
-            highScore,
-            highScore,
-            [.. Boosts.FindPackages(turn, request.Level).Select(package => Packages.Describe(turn, package))]);
+            mode.Standing.Score,
+            mode.Standing.BaseScore,
+            [.. Boosts.FindPackages(turn, request.Level).Select(package => Packages.Describe(turn, package))]));
     }
 
     [Call("game/venue/level/start")]
     public static StartAnswer Start(Turn turn, StartRequest request)
     {
-        var play = Shifts.Start(turn, request.Level, request.ConsumeBoosts ?? []);
+        var play = Shifts.Start(turn, request.Level, request.ConsumeBoosts, request.EventId);
         return new StartAnswer(
             play.Id,
             play.Parties,
-            Energy.Read(turn),
+            Energy.Read(turn, ModeQuestion.Ask(turn, play).Energy),
             turn.Rules.Get<LevelTable>().FindVenue(play.Level.VenueId)!.InitialQueueSize,
             DifficultyModifiers.Find(turn, play.Level),
             play.Boosts,
@@ -41,7 +42,7 @@ internal static class LevelCalls
         var play = LevelPlay.Find(turn, request.LevelInstanceId);
         var before = Standing.Read(turn, play);
         if (play.State == LevelPlay.Stage.Settled)
-            return DescribeEnd(turn, play, before, 0);
+            return DescribeEnd(turn, play, before, null);
 
         long? now = play.StartedIn == turn.RunId ? turn.Now : null;
         var result = new ReportCheck(turn.Rules, play, request.Stats).Run(now);
@@ -53,9 +54,8 @@ internal static class LevelCalls
         var boosts = Boosts.Settle(turn, play, request.Stats);
         foreach (var taken in play.Boosts)
             boosts[taken] = boosts.GetValueOrDefault(taken) + 1;
-        Shifts.Finish(turn, play, result with { Deeds = result.Deeds with { BoostsUsed = boosts } });
-        var score = result.PointsFor(turn.Rules.Get<LevelTable>().FindLevel(play.Level));
-        return DescribeEnd(turn, play, before, score);
+        result = Shifts.Finish(turn, play, result with { Deeds = result.Deeds with { BoostsUsed = boosts } });
+        return DescribeEnd(turn, play, before, result);
     }
 
     /// <summary>Earns nothing. What was bought and used in the shift is paid all the same.</summary>
@@ -69,51 +69,51 @@ internal static class LevelCalls
             Boosts.Settle(turn, play, request.Stats);
             Shifts.Quit(turn, play);
         }
-        return DescribeEnd(turn, play, before, 0);
+        return DescribeEnd(turn, play, before, null);
     }
 
-    private static EndAnswer DescribeEnd(Turn turn, LevelPlay play, Standing before, int score)
+    /// <param name="result">Null for a shift that earns nothing now.</param>
+    private static EndAnswer DescribeEnd(Turn turn, LevelPlay play, Standing before, LevelResult? result)
     {
         var now = Standing.Read(turn, play);
-        var progress = turn.State<LevelState>().Open(play.Level);
+        var mode = ModeQuestion.Ask(turn, play);
+        var score = result?.PointsFor(mode.Goals.FirstOrDefault()?.Type) ?? 0;
         var venue = VenueProgress.Read(turn).First(venue => venue.Id == play.Level.VenueId);
         // A game that asks again within a session has not heard what it got; a login tells it with all the rest.
         var isUnheard = play.SettledIn == turn.SessionId;
-        return new EndAnswer(
+        return mode.Complete(new EndAnswer(
             play.Level,
-            progress.Stars,
+            now.Level.Stars,
             isUnheard ? play.Rewards : [],
             isUnheard ? play.Costs : [],
             score,
             score,
-            before.HighScore,
-            before.HighScore,
+            before.Level.BaseScore,
+            before.Level.Score,
             venue.Chapters,
             venue.TotalStarsEarned,
             venue.Chapters.Max(chapter => chapter.Id),
-            progress.Attempts,
+            now.Level.Attempts,
             Clips.CountAvailable(turn),
             Characters.DescribeMet(turn),
             Tutorials.ListNew(turn),
-            now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"]);
+            now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"]));
     }
 
     /// <summary>What a shift may change.</summary>
-    private sealed record Standing(int HighScore, int Venues)
+    private sealed record Standing(LevelStanding Level, int Venues)
     {
-        public static Standing Read(Turn turn, LevelPlay play)
-        {
-            var state = turn.State<LevelState>();
-            return new Standing(
-                state.Open(play.Level).HighScore,
-                state.Progress.DistinctBy(level => level.Level.VenueId).Count());
-        }
+        public static Standing Read(Turn turn, LevelPlay play) => new(
+            ModeQuestion.Ask(turn, play).Standing,
+            turn.State<LevelState>().Progress.DistinctBy(level => level.Level.VenueId).Count());
     }
 
-    internal sealed record LevelRequest(LevelPath Level);
+    /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
+    internal sealed record LevelRequest(LevelPath Level, int EventId = 0);
 
     /// <param name="ConsumeBoosts">What the player would like to take along.</param>
-    internal sealed record StartRequest(LevelPath Level, int[]? ConsumeBoosts = null);
+    /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
+    internal sealed record StartRequest(LevelPath Level, int[]? ConsumeBoosts = null, int EventId = 0);
 
     internal sealed record ReportRequest(string LevelInstanceId, ShiftReport Stats);
 }

@@ -34,8 +34,11 @@ internal sealed class LevelPlay
     /// <summary>See <see cref="Turn.RunId"/>. Between two runs the date may have been turned back.</summary>
     public string StartedIn { get; init; } = "";
 
-    /// <summary>What the player had when he started it.</summary>
+    /// <summary>Of the kind of energy that it takes: what the player had when he started it.</summary>
     public EnergyBalance? EnergyBefore { get; init; }
+
+    /// <summary>The run of an event to which it belongs, even if that has ended meanwhile; 0 for none.</summary>
+    public int EventId { get; init; }
 
     /// <summary>The boosts that he took along, by their ids.</summary>
     public int[] Boosts { get; init; } = [];

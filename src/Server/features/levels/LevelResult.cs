@@ -6,12 +6,16 @@ internal sealed record LevelResult(int Coins, int Hearts, int Served, ItemQuanti
 {
     public ShiftDeeds Deeds { get; init; } = new();
 
-    /// <param name="level">None when the game no longer has it.</param>
-    public int PointsFor(LevelRules? level) => level?.Goal switch
+    /// <summary>What it is worth in an event; 0 elsewhere.</summary>
+    public int ProjectPoints { get; init; }
+
+    /// <param name="goal">The type of a <see cref="WinCondition"/>.</param>
+    public int PointsFor(string? goal) => goal switch
     {
         "Coins" => Coins,
         "Hearts" => Hearts,
         "Customers" => Served,
+        "ProjectPoints" => ProjectPoints,
         _ => 0,
     };
 }

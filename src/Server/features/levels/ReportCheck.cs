@@ -65,7 +65,10 @@ internal sealed class ReportCheck
         {
             Deeds = CountDeeds(came, played) with
             {
-                GuestsServed = CountGuests(served), HeartsOfGuests = CountHearts(served),
+                GuestsServed = CountGuests(served),
+                HeartsOfGuests = CountHearts(came),
+                Delighted = (int)Cut(
+                    "delighted", m_Report.CustomersServedAtMaxHappiness, Most(served, party => party.Members.Length)),
             },
             // The last, when all has been looked at.
             Corrections = [.. m_Corrections],
@@ -99,17 +102,15 @@ internal sealed class ReportCheck
     private static Dictionary<int, int> CountGuests(Party[] parties) =>
         parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
 
-    /// <summary>
-    /// No more for a guest than the parties with him can leave: what cannot be shared out evenly goes to one of them.
-    /// </summary>
-    private Dictionary<int, int> CountHearts(Party[] served)
+    /// <summary>Only of guests who came, and together no more than all of them can leave.</summary>
+    private Dictionary<int, int> CountHearts(Party[] came)
     {
         var hearts = new Dictionary<int, int>();
-        var rest = Most(served, m_Limits.HeartsOf);
+        var rest = Most(came, m_Limits.HeartsOf);
         foreach (var line in m_Report.Hearts.Where(line => line.Quantity > 0).DistinctBy(line => line.Id))
         {
-            var most = Most([.. served.Where(party => party.Has(line.Id))], m_Limits.HeartsOf);
-            var count = (int)Cut($"hearts of {line.Id}", line.Quantity, Math.Min(most, rest));
+            var most = Array.Exists(m_Extra > 0 ? m_Play.Parties : came, party => party.Has(line.Id)) ? rest : 0;
+            var count = (int)Cut($"hearts of {line.Id}", line.Quantity, most);
             rest -= count;
             if (count > 0)
                 hearts.Add(line.Id, count);

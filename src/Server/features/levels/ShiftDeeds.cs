@@ -15,6 +15,9 @@ internal sealed record ShiftDeeds
 
     public int BriskoModes { get; init; }
 
+    /// <summary>How many guests were served at their happiest.</summary>
+    public int Delighted { get; init; }
+
     /// <summary>Guests by their ids: those who sat on their colour, those who were served, and those at their happiest.</summary>
     public IReadOnlyDictionary<int, int> GuestsMatched { get; init; } = new Dictionary<int, int>();
 

@@ -19,7 +19,9 @@ internal sealed record ShiftReport
 
     public int[] ServedPartyIndexes { get; init; } = [];
 
-    /// <summary>Those who were served at their happiest.</summary>
+    /// <summary>Guests who were served at their happiest, and their parties.</summary>
+    public long CustomersServedAtMaxHappiness { get; init; }
+
     public int[] MaxHappinessServedPartyIndexes { get; init; } = [];
 
     /// <summary>Those of whom somebody sat on his colour.</summary>

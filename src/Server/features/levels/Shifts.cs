@@ -4,20 +4,22 @@ namespace Marrowick.Server;
 internal static class Shifts
 {
     /// <param name="boosts">The ids of those that the player would like to take along.</param>
-    public static LevelPlay Start(Turn turn, LevelPath path, params int[] boosts)
+    /// <param name="eventId">See <see cref="ModeQuestion"/>.</param>
+    public static LevelPlay Start(Turn turn, LevelPath path, int[]? boosts = null, int eventId = 0)
     {
         var state = turn.State<LevelState>();
-        if (state.Find(path) is null || turn.Rules.Get<LevelTable>().FindLevel(path) is not { } level)
-            throw new RefusedException($"level {path} is locked");
+        var mode = ModeQuestion.Ask(turn, path, eventId);
+        mode.CheckStart();
         if (state.Plays is [.., { State: LevelPlay.Stage.Open } left])
         {
             Leave(turn, left);
             left.State = LevelPlay.Stage.Left;
         }
 
-        var energy = Energy.Read(turn);
-        Energy.Use(turn, Totems.IsActive(turn, Totems.FreePlay) ? 0 : level.EnergyCost);
-        var taken = Boosts.Take(turn, path, boosts);
+        var energy = Energy.Read(turn, mode.Energy);
+        var cost = turn.Rules.Get<LevelTable>().FindLevel(path)!.EnergyCost;
+        Energy.Use(turn, Totems.IsActive(turn, Totems.FreePlay) ? 0 : cost, mode.Energy);
+        var taken = Boosts.Take(turn, path, boosts ?? []);
         var stations = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
         var id = turn.NewId();
         var play = new LevelPlay
@@ -28,8 +30,9 @@ internal static class Shifts
             StartedBy = turn.CallId,
             StartedIn = turn.RunId,
             EnergyBefore = energy,
+            EventId = eventId,
             StartCosts = Boosts.PriceOf(taken),
-            Parties = Boosts.Hurry(MakeParties(turn, path, id), taken, path.VenueId),
+            Parties = Boosts.Hurry(mode.Prepare(MakeParties(turn, path, id)), taken, path.VenueId),
             Boosts = Array.ConvertAll(taken, boost => boost.Id),
             StationLevels = stations.ToDictionary(
                 station => station, station => Upgrades.LevelOf(turn, UpgradeKind.Station, station)),
@@ -46,7 +49,7 @@ internal static class Shifts
             || play.StartedBy != lost.CallId)
             return;
         if (play.EnergyBefore is { } energy)
-            Energy.Set(turn, energy);
+            Energy.Set(turn, energy, ModeQuestion.Ask(turn, play).Energy);
         Inventory.Return(turn, play.StartCosts);
         Settle(turn, play);
     }
@@ -62,33 +65,33 @@ internal static class Shifts
     public static void Quit(Turn turn, LevelPlay play)
     {
         Leave(turn, play);
+        ModeQuestion.Ask(turn, play).Quit();
         play.Rewards = turn.Granted;
         Settle(turn, play);
     }
 
     /// <summary>Pays what the shift has brought.</summary>
-    public static void Finish(Turn turn, LevelPlay play, LevelResult result)
+    /// <returns>That, with all that its way of playing counts by.</returns>
+    public static LevelResult Finish(Turn turn, LevelPlay play, LevelResult result)
     {
         Leave(turn, play);
-        var progress = turn.State<LevelState>().Open(play.Level);
-        var level = turn.Rules.Get<LevelTable>().FindLevel(play.Level);
-        var points = result.PointsFor(level);
-        var won = (level?.WinConditions ?? [])
-            .Where(condition => points >= condition.Target && !progress.Stars.Contains(condition.Star))
+        var mode = ModeQuestion.Ask(turn, play);
+        result = mode.Rate(result);
+        var known = mode.Standing.Stars;
+        var won = mode.Goals
+            .Where(goal => result.PointsFor(goal.Type) >= goal.Target && !known.Contains(goal.Star))
             .ToArray();
-        progress.Stars = [.. progress.Stars.Concat(won.Select(condition => condition.Star)).Order()];
-        progress.HighScore = Math.Max(progress.HighScore, points);
         turn.State<LevelState>().Finished++;
-        LevelUnlocks.Open(turn);
-
-        var rewards = won.SelectMany(condition => new[] { condition.RewardId, condition.ExtraRewardId });
-        turn.Grant([
-            ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards.Where(id => id > 0).Select(Rewards.ById),
-        ]);
-        turn.Tell(new LevelFinished(play.Level, result) { NewGoals = [.. won.Select(condition => condition.Star)] });
+        var rewards = mode.Keep(result, won).ToArray();
+        turn.Grant([ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards]);
+        turn.Tell(new LevelFinished(play.Level, result)
+        {
+            NewGoals = [.. won.Select(goal => goal.Star)], Goals = mode.Goals,
+        });
         Characters.Serve(turn, play.Level.VenueId, result.Deeds);
         play.Rewards = turn.Granted;
         Settle(turn, play);
+        return result;
     }
 
     private static Party[] MakeParties(Turn turn, LevelPath path, string playId)
@@ -96,16 +99,17 @@ internal static class Shifts
         var number = turn.State<LevelState>().Finished + 1;
         var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
             || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
-        return new PartyMaker(
+        var parties = new PartyMaker(
             turn.Rules, path, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
             guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId).Make();
+        return QuestItems.HandOut(turn, path, parties);
     }
 
     /// <summary>An attempt counts once, however it ends.</summary>
     private static void Leave(Turn turn, LevelPlay play)
     {
         if (play.State == LevelPlay.Stage.Open)
-            turn.State<LevelState>().Open(play.Level).Attempts++;
+            ModeQuestion.Ask(turn, play).CountAttempt();
     }
 
     private static void Settle(Turn turn, LevelPlay play)

@@ -48,12 +48,10 @@ internal static class MementoGoals
             "levelCharacter" => Characters.RecordOf(turn, about).Level,
             "ownNumberOfCharacterSkins" => turn.State<CharacterState>().Records.Values.Sum(guest => guest.Skins.Count),
             "ownSpecificCharacterSkin" => CharacterSkins.Owns(turn, about) ? 1 : 0,
-            "ownNumberOfAvatarItems" or "completeAvatarSet" => CountClothes(),
+            "ownNumberOfAvatarItems" => turn.State<WardrobeState>().Pieces.Count,
+            "completeAvatarSet" => Wardrobe.IsComplete(turn, about) ? 1 : 0,
             _ => 0,
         };
-
-        [Unbuilt("collections")]
-        static long CountClothes() => 0;
 
         long CountDeeds(string deed) => about > 0
             ? Tallies.Count(turn, $"{deed} {about}")

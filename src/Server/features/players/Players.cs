@@ -28,14 +28,13 @@ internal static class Players
     }
 
     [AddsTo(AnswerPart.Player)]
-    public static object Describe(Turn turn)
+    public static object Describe(Turn turn) =>
+        new { Id = turn.PlayerId, Name = NumberOf(turn.PlayerId), turn.State<PlayerState>().CreatedAt };
+
+    /// <summary>Stands for a name that a player has not chosen yet.</summary>
+    public static string NumberOf(string playerId)
     {
-        var digits = turn.PlayerId.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 10_000);
-        return new
-        {
-            Id = turn.PlayerId,
-            Name = string.Create(CultureInfo.InvariantCulture, $"newPlayer-{digits:D4}"),
-            turn.State<PlayerState>().CreatedAt,
-        };
+        var digits = playerId.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 10_000);
+        return string.Create(CultureInfo.InvariantCulture, $"newPlayer-{digits:D4}");
     }
 }

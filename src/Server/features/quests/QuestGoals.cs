@@ -14,6 +14,7 @@ internal static class QuestGoals
     public const string OwnPlace = "ownMapItemYInGroupX";
 
     public const string RollCollection = "rollCollectionXNTimes";
+    public const string GatherItems = "gainQuantityXOfItemY";
 
     private const string SpendCurrency = "spendQuantityXofCurrencyY";
     private const string FollowLink = "viewDeepLinkA";
@@ -26,7 +27,7 @@ internal static class QuestGoals
     {
         "completeSpecificQuestX" or "ownCharacterSkinX" or OwnPlace or BuildWithStars or OpenVenueWithStars
             or SpendCurrency or FollowLink or SeeTeaser => 1,
-        "gainQuantityXOfItemY" => quest.Vars.X,
+        GatherItems => quest.Vars.X,
         "serveSupplyXYTimes" => quest.Vars.Y,
         _ => quest.Vars.N,
     };

@@ -33,6 +33,12 @@ internal static class Quests
         }
     }
 
+    /// <summary>The first of a type that the player works on.</summary>
+    public static QuestTable.Quest? FindStarted(Turn turn, string type) => turn.State<QuestRecord>().Open
+        .Where(static open => open.Value.Stage == QuestRecord.Stage.Started)
+        .Select(open => turn.Rules.Get<QuestTable>().Find(open.Key))
+        .FirstOrDefault(quest => quest?.Type == type);
+
     /// <summary>For a deed that some started quests count.</summary>
     /// <param name="count">How much of it each wants to hear of.</param>
     public static void Count(Turn turn, Func<QuestTable.Quest, int> count)

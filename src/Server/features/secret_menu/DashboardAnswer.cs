@@ -24,4 +24,6 @@ internal sealed record DashboardAnswer(
 
     /// <summary>After a reward that has changed it.</summary>
     public EnergyBalance? UpdatedStandardEnergy { get; init; }
+
+    public EnergyBalance? UpdatedNipEnergy { get; init; }
 }

@@ -22,7 +22,10 @@ internal static class DashboardCalls
         // The first reward of the pass: more energy comes back by itself until the end.
         Energy.RaiseCap(turn, menu.EnergyCap - episode.EnergyBonus);
         episode.EnergyBonus = menu.EnergyCap;
-        return Answer(turn) with { UpdatedStandardEnergy = Energy.Read(turn) };
+        return Answer(turn) with
+        {
+            UpdatedStandardEnergy = Energy.Read(turn), UpdatedNipEnergy = Energy.Read(turn, EnergyKind.Event),
+        };
 
         // A repeating one is called by what it takes the next time.
         bool IsMeant(SecretMenuTable.Node node) => node.Interval == 0

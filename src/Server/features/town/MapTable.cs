@@ -46,6 +46,12 @@ internal sealed record MapTable(
         public Item? Find(int itemId) => Array.Find(Items, item => item.Id == itemId);
     }
 
+    /// <summary>Makes points of an event for some minutes, once it is started.</summary>
+    /// <param name="RegenerationCap">No more wait to be collected.</param>
+    internal sealed record Generator(
+        int EventTemplateId, int RegenerationPerMinute, int RegenerationCap, ItemQuantity[] ActivationCost,
+        int ActivationDurationInMinutes);
+
     /// <summary>What the game need not know.</summary>
     internal sealed record Rules
     {
@@ -56,6 +62,9 @@ internal sealed record MapTable(
 
     internal sealed record Item(int Id, string Name)
     {
+        /// <summary>Null for a look that makes no points.</summary>
+        public Generator? EventPointGenerator { get; init; }
+
         public ItemQuantity[] Cost { get; init; } = [];
 
         public bool IsPlayerSelectable { get; init; } = true;
@@ -80,7 +89,9 @@ internal sealed record MapTable(
     internal sealed record Set(int Id, int[] Items, int RewardId);
 
     /// <summary>A look that only an event gives.</summary>
-    internal sealed record Prize(int MapState);
+    /// <param name="MapState">The id of the look.</param>
+    /// <param name="BonusPercent">What its owner earns on top.</param>
+    internal sealed record Prize(int MapState, int BonusPercent);
 
     /// <param name="SpawnCap">So many at once.</param>
     internal sealed record SpawnKind(

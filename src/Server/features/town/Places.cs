@@ -3,7 +3,8 @@ namespace Marrowick.Server;
 /// <summary>What the player has made of the places in town, and what he may do there.</summary>
 internal static class Places
 {
-    private const string Type = "mapItem";
+    public const string Type = "mapItem";
+
     private const int TownHallFeature = 17;
 
     /// <summary>What the player gets for a look that he has already.</summary>
@@ -50,7 +51,10 @@ internal static class Places
     {
         var place = Find(turn, group) ?? MakeNew(group);
         return new PlaceAnswer(
-            group.Id, place.Owned, place.Shown, place.ChangedAt, place.BuildStart, place.BuildEnd);
+            group.Id, place.Owned, place.Shown, place.ChangedAt, place.BuildStart, place.BuildEnd)
+        {
+            NipEventPointGenerator = PointGenerators.Describe(turn, group),
+        };
     }
 
     /// <summary>Null for one that is as it was.</summary>
@@ -111,7 +115,8 @@ internal static class Places
             && (group.UnlockLevelId == 0 || turn.State<LevelState>().IsPassed(level))
             && (group.PrerequisiteQuestId == 0 || Quests.IsComplete(turn, group.PrerequisiteQuestId))
             && HasFriend(turn, group.PrerequisiteCharacterId, group.PrerequisiteCharacterLevel)
-            && group.PrerequisiteEventTemplateId == 0
+            && (group.PrerequisiteEventTemplateId == 0
+                || turn.State<EventState>().Played.Contains(group.PrerequisiteEventTemplateId))
             && (!group.Server.IsOfTownHall || Inventory.HasUnlocked(turn, TownHallFeature));
     }
 

@@ -37,10 +37,7 @@ internal static class Vaults
     {
         if (Find(turn) is not { IsStarted: true } state)
             return;
-        var levels = turn.Rules.Get<LevelTable>();
-        var isOfVenue = levels.IsInStory(shift.Level) || levels.FindVenue(shift.Level.VenueId)!.RestaurantRow;
-        var kind = isOfVenue ? "newStar" : "episodeLevelPassed";
-        state.News = Fill(turn, state, [.. shift.NewGoals.Select(goal => $"{kind}{goal}")]);
+        state.News = Fill(turn, state, [.. shift.NewGoals.Select(goal => FindHook(turn.Rules, shift.Level, goal))]);
     }
 
     [AddsTo(AnswerPart.Every)]
@@ -67,6 +64,15 @@ internal static class Vaults
         var pearls = state.Pearls;
         (state.IsBought, state.Pearls) = (true, 0);
         return [ItemQuantity.Gems(pearls)];
+    }
+
+    private static string FindHook(Rules rules, LevelPath level, int goal)
+    {
+        if (rules.Get<VipTable>().IndexOf(level) is >= 0 and var index)
+            return $"vipLevelPassed{index + 1}";
+        var levels = rules.Get<LevelTable>();
+        var isOfVenue = levels.IsInStory(level) || levels.FindVenue(level.VenueId)!.RestaurantRow;
+        return $"{(isOfVenue ? "newStar" : "episodeLevelPassed")}{goal}";
     }
 
     /// <summary>Null before it has opened, and once it was bought.</summary>

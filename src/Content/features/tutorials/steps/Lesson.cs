@@ -143,6 +143,15 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
+    /// <summary>A light on something, with a bubble, until the player has read it.</summary>
+    public Lesson Show(string target, float wide = 1, float high = 1, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
+        [
+            $"entity={target}", FormattableString.Invariant($"spotlightScale={wide},{high}"),
+            .. Bubble($"sbEntity={target}"),
+        ],
+        line: line);
+
     /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
     public Lesson Point(string target, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,

@@ -5,7 +5,34 @@ namespace Marrowick.Content;
 /// <remarks>About what the player collects beside the shifts.</remarks>
 internal static partial class Lessons
 {
-    private static Lesson[] MakeCollections() => [TownHall()];
+    /// <summary>The button takes nobody there while a tutorial runs.</summary>
+    private const string WayToGuests = "url=marrowick://todolist?tab=characters";
+
+    private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
+
+    private static Lesson Guests() => Enter(new Lesson("kGuests"), "icon-guests", WayToGuests)
+        .Show("LevelUpButton", wide: 2.2f)
+        .Free()
+        .Finish();
+
+    /// <summary>They stand below the wishes of the town.</summary>
+    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals"), "Quests", fromRight: true)
+        .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
+        .Show("DailyGoalsSlot", wide: 5, high: 1.3f)
+        .Free()
+        .Finish();
+
+    /// <summary>The oilskin hangs there from the first day on.</summary>
+    private static Lesson Closet() => Enter(new Lesson("kCloset"), "icon-closet")
+        .Tap("avatar_item_3001_button")
+        .Free()
+        .Finish();
+
+    private static Lesson Loyalty() => Enter(new Lesson("kLoyalty"), "icon-guests", WayToGuests)
+        .Show("Cards", wide: 2.7f, high: 2)
+        .Free()
+        .Finish();
 
     /// <summary>He goes in by himself, and sees a look that he can buy.</summary>
     private static Lesson TownHall() => new Lesson("kTownHall")
@@ -23,4 +50,29 @@ internal static partial class Lessons
         .Tap("MapSetItemButton301")
         .Free()
         .Finish();
+
+    /// <summary>The first swing at the paper fish is free, but somebody may have had it already.</summary>
+    private static Lesson Collections() => Enter(new Lesson("kCollections"), "icon-closet")
+        .Tap("collectionsTab")
+        .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
+            ["objects=collection_free_button_3001", "needsToBeActive=true", "onTrue=free", "onFalse=end"])
+        .Here("free").Tap("collection_free_button_3001", wide: 1.5f)
+        .Do(TutorialStepType.RemoveBlockAllTaps, ["tutorialComplete=true"])
+        .Await(TutorialActionType.PinataBroke)
+        .Here("end").Free()
+        .Finish();
+
+    /// <summary>He taps a button of the town, and what opens is ready to be pointed at.</summary>
+    /// <param name="way">Leads there when the button does not.</param>
+    private static Lesson Enter(Lesson lesson, string button, string way = "", bool fromRight = false)
+    {
+        lesson.Tap(button, fromRight: fromRight);
+        if (way != "")
+            lesson.Do(TutorialStepType.FollowDeeplink, [way]);
+        return lesson
+            .Do(TutorialStepType.WaitForDelay, ["delay=2.5"])
+            .Do(TutorialStepType.RefreshRegisteredObjects);
+    }
 }

@@ -17,7 +17,8 @@ public sealed class WinConditionTracker(GameContext context)
             Level.WinConditionType.Hearts => stats.heartsCollected,
             Level.WinConditionType.Customers => stats.customersServed,
             Level.WinConditionType.Coins => stats.coinsCollected,
-            Level.WinConditionType.ProjectPoints => stats.nipProjectPointsCollected,
+            Level.WinConditionType.ProjectPoints => 
+                NIPProjectPointUtils.CalculateProjectPoints(stats, withStreakBonus: false),
             _ => null,
         };
         if (points is null)

@@ -146,7 +146,7 @@ public sealed partial class CollectToHUD
         var own = target switch
         {
             FlyToTargetType.Episode => GetFlyingCurrency(item),
-            FlyToTargetType.ProjectPoints => LTEventUtils.GetCurrentEvent()?.GetFlyingPPInGame(),
+            FlyToTargetType.ProjectPoints => LTEventUtils.GetCurrentEvent()?.GetPPFlyingPrefab(),
             _ => null,
         };
         return own is null

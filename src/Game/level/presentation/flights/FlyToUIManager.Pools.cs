@@ -10,7 +10,7 @@ public sealed partial class FlyToUIManager
 
     /// <summary>Each event has its own points; without one they look like coins.</summary>
     public static AssetPath GetProjectPointPrefabPath() =>
-        LTEventUtils.GetCurrentEvent()?.GetFlyingPPInGame()?.Path ?? s_Coin;
+        LTEventUtils.GetCurrentEvent()?.GetPPFlyingPrefab()?.Path ?? s_Coin;
 
     public static AssetPath GetProjectPointPath() => s_Looks[FlyToUIType.PROJECT_POINT].Path;
 

@@ -47,7 +47,7 @@ public sealed class SelectLevelToEarnStars : Component
     {
         var config = StaticConfigController.Instance;
         m_LevelInfo = !config.IsConfigLoaded ? null
-            : IsVIPLevel() ? VIPUtils.GetCurrentLevel()
+            : IsVIPLevel() ? new LevelInfo(VIPUtils.GetCurrentLevel())
             : VenueProgressUtils.FindLevelToEarnStars();
         UpdateText(m_LevelInfo, config);
     }
@@ -81,7 +81,7 @@ public sealed class SelectLevelToEarnStars : Component
             || !AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
             return;
         var playField = "";
-        if (VIPManager.Instance.m_VIPLevelsUnlocked)
+        if (VIPManager.Instance.VIPLevelsUnlocked)
         {
             OpenVIPLevels();
         }

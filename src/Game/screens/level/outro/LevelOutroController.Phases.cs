@@ -49,7 +49,22 @@ public sealed partial class LevelOutroController
             HudDeferredCurrency.Split(type, 1);
         }
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
+        UpdateLeaderboards();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
+    }
+
+    /// <summary>For whoever looks at them before the server has told new ones.</summary>
+    private void UpdateLeaderboards()
+    {
+        if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance)
+            return;
+        var points = LTEventUtils.IsEventInstanceOfType(LTEventType.vve, instance)
+            ? BaseWinPointsEarned
+            : NIPProjectPointUtils.CalculateStreakBonus(BaseWinPointsEarned);
+        var (events, added) = (LTEventManager.Instance, points - Math.Max(PrevWinPointsEarned, 0));
+        events.AddPlayerLeaderboardScore(new LTEventLevelKey(instance.instanceId), added);
+        events.AddPlayerLeaderboardScore(
+            new LTEventLevelKey(instance.instanceId, LevelSelectionController.Instance.LastLevelPlayed.path), added);
     }
 
     private void OnOutroSceneUp(Scene scene)

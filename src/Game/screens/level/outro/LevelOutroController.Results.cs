@@ -159,18 +159,23 @@ public sealed partial class LevelOutroController
         LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
 
     /// <summary>
-    /// After a play that has brought no new star though one was left, for whoever can pay for another.
+    /// After a play that has brought no new star though one was left, or in an event no new record, for whoever can pay
+    /// for another.
     /// </summary>
-    [Unbuilt("events")]
     private void UpdateCanRetryLevel()
     {
         WillRetryLevel = false;
         CanRetryLevel = StaticConfigController.Instance.GetConstants() is { replayOnLevelFailEnabled: true } constants
             && !VIPUtils.IsInVIPLevel() && !CookingUtils.IsInCookingLevel()
             && !EpisodeLevelUtils.IsEpisodeLevel(SelectedLevel)
-            && PrevWinConditionsMet < MaxWinConditionsToMeet && WinConditionsMetThisLevel < 1
+            && (PrevWinConditionsMet < MaxWinConditionsToMeet && WinConditionsMetThisLevel < 1 || HasMissedRecord)
             && (constants.replayOutOfEnergy || CanPayForLevel());
     }
+
+    private bool HasMissedRecord =>
+        LTEventUtils.IsValidEvent(NeighborhoodStarController.Instance.SelectedProjectPointId)
+        && WinCondition is { conditionType: Level.WinConditionType.ProjectPoints }
+        && BaseWinPointsEarned <= PrevBaseWinPointsEarned;
 
     private static bool CanPayForLevel() =>
         TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
@@ -180,8 +185,11 @@ public sealed partial class LevelOutroController
     private void UpdateRewardCurrencyText()
     {
         var texts = TextSetterController.Instance;
+        var balance = LTEventUtils.GetLastLevelEventInstance() is { } instance
+            ? PlayerDataController.Instance.GetCurrencyBalance(LTEventUtils.GetEventStarCurrencyId(instance))
+            : StarBalance;
         RewardCurrencyIncreased = StarsEarnedThisLevel > 0;
-        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, $"{StarBalance - StarsEarnedThisLevel}");
-        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, $"{StarBalance}");
+        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, $"{balance - StarsEarnedThisLevel}");
+        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, $"{balance}");
     }
 }

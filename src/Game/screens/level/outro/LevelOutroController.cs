@@ -112,10 +112,11 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             ? 0
             : PlayerDataController.Instance.GetNumWinConditionsMet(SelectedLevel);
 
-    [Unbuilt("events")]
     private void OnVenueLevelEnded(GameEvent gameEvent)
     {
-        m_SequenceDoneHandler = new LevelOutroSequenceDoneVenueHandler();
+        m_SequenceDoneHandler = LTEventUtils.IsCurrentEventOfType(LTEventType.vve)
+            ? new LevelOutroSequenceDoneVVEHandler()
+            : new LevelOutroSequenceDoneVenueHandler();
         OfferToContinue(((VenueLevelEnded)gameEvent).QuitLevel);
     }
 
@@ -180,7 +181,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         FinishLevelAndStartOutro();
     }
 
-    [Unbuilt("events")]
     private void FinishLevelAndStartOutro()
     {
         var selection = LevelSelectionController.Instance;
@@ -188,7 +188,11 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         QueueSequenceForLevelFinish(wasLevelQuit: !isFinished);
         InvokeUtils.ProtectedInvoke(OnOutroStart, selection.SelectedVenue, selection.SelectedChapter, SelectedLevel);
         if (isFinished)
+        {
             TellTutorials(SelectedLevel?.Path ?? default);
+            if (LTEventUtils.GetLastLevelEventInstance() is not null)
+                LTEventManager.Instance.MarkEventInstancesAsDirty();
+        }
         LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
         m_Game.CreateEntity().isLevelEnded = true;
     }

@@ -6,14 +6,14 @@ namespace Marrowick.Game;
 /// After a shift comes the store of the venue and then the town, and from there the same level again for whoever has
 /// asked for that.
 /// </summary>
-public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
+public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 {
     /// <summary>Seconds that an event must go on, or the player finds only its end in the store.</summary>
     private const double LeastTimeLeft = 10;
 
-    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+    private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
 
-    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+    private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     /// <summary>A quit level has no outro scene.</summary>
     public void Start(
@@ -43,6 +43,72 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
         }
     }
 
+    [Unbuilt("endless")]
+    protected virtual void InitNextPossibleLevel()
+    {
+        if (LTEventUtils.GetLastLevelEventInstance() is { } instance)
+        {
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+            MapCameraManager.Instance.CameraPanZoomToAndOpenNIPEventArea(
+                instance.eventId, result => OnEventHomeAnswered(instance, result));
+        }
+        else if (VIPUtils.WasInVIPLevel())
+        {
+            OpenNextVIPLevel();
+        }
+        else
+        {
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+            if (EpisodeLevelUtils.WasInEpisodeLevel())
+                OpenNextEpisodeLevel(Selection.LastLevelPlayed.path);
+            else
+                MapEnteredEvent.Post();
+        }
+    }
+
+    /// <summary>Leads to the levels of an event that has a reward to collect.</summary>
+    /// <returns>Whether it does.</returns>
+    protected virtual bool OpenEventLevelSelectIfReward(LTEventInstance instance, MapQueuePauseSource source)
+    {
+        if (LTEventUtils.IsEventEnded(instance, Now) || EventLevelSelectModal.GetRewardLevelId() < 1)
+            return false;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, (succeeded, _, level) =>
+        {
+            if (succeeded)
+                EventLevelSelectModal.OpenForEvent(instance, level, () => queue.Unpause(source));
+            else
+                queue.Unpause(source);
+        });
+        return true;
+    }
+
+    protected virtual void NavigateToRetryLevel(LevelSelection selection)
+    {
+        if (LTEventUtils.GetLastLevelEventInstance() is not { } instance)
+        {
+            NavigateToVenue(selection);
+            return;
+        }
+        if (!instance.IsActive(Now))
+        {
+            MapEnteredEvent.Post();
+            return;
+        }
+        Selection.SelectLevelPath(selection.path);
+        MapCameraManager.Instance.CameraPanZoomToAndOpenNIPEventArea(instance.eventId, result =>
+        {
+            if (result == LTHomeModalOpenResult.Opened)
+                EventLevelSelectModal.OpenForEvent(instance, selection.path, null);
+        });
+    }
+
+    /// <summary>A story that waits to be told comes first.</summary>
+    private protected static bool CanGoOnFrom(LTHomeModalOpenResult result) =>
+        result == LTHomeModalOpenResult.Opened
+        && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
+
     private static bool CanVisitStore()
     {
         var treasure = VovadazTreasureManager.Instance;
@@ -52,17 +118,17 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.SkipVenueStoreFromOutro)
             && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= LeastTimeLeft)
             && !(LTEventUtils.GetLastLevelEventInstance() is { } instance
-                && (instance.endDate - Now).TotalSeconds <= LeastTimeLeft)
+                && instance.GetTimeLeft(Now) <= LeastTimeLeft)
             && !(Selection.SelectedLevelType == Level.LevelType.infinite
                 && Selection.GetSelectedVenueId() != endless.path.venueId);
     }
 
     /// <summary>A scene that will not go must not keep the player.</summary>
-    private static void PopOutro(Action then) =>
+    private void PopOutro(Action then) =>
         SceneManager.Instance.PopScene(ScenePaths.kLevelOutro, allowWhenTransitioning: true, _ => then(), GoToMap);
 
     /// <summary>Neither must a store that does not open.</summary>
-    private static void OpenStore(bool hasNewStar)
+    private void OpenStore(bool hasNewStar)
     {
         if (SceneManager.Instance.IsTransitioning)
         {
@@ -74,16 +140,16 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             VenueStoreUtils.FromScene.kLevelOutro, hasNewStar, onFail: OnVenueStoreClosed);
     }
 
-    private static void OnVenueStoreClosed()
+    private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
         // The clothes of the cook are offered once, on the way out.
-        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), static _ => GoToMap());
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
     }
 
-    private static void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+    private void GoToMap() => SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
 
-    private static void OnMapAfterLevel(Scene scene)
+    private void OnMapAfterLevel(Scene scene)
     {
         Selection.DeselectVenue();
         MusicManager.Instance.TweenMusicVolume(1, 0.5f);
@@ -95,15 +161,18 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             InitNextPossibleLevel();
     }
 
-    [Unbuilt("events")]
-    [Unbuilt("endless")]
-    private static void InitNextPossibleLevel()
+    private static void OpenNextVIPLevel()
     {
-        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
-        if (EpisodeLevelUtils.WasInEpisodeLevel())
-            OpenNextEpisodeLevel(Selection.LastLevelPlayed.path);
-        else
-            MapEnteredEvent.Post();
+        const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVIPLevelIntro;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        VIPLevelIntro.Open(isOpen =>
+        {
+            queue.Unpause(source);
+            MusicManager.Instance.MapMusicTransitionAllowed = true;
+            if (!isOpen)
+                MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        });
     }
 
     /// <summary>An episode that is over leaves the other goals of its restaurant.</summary>
@@ -124,8 +193,7 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
             VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
         ?? new LevelPath(venueId, 0, 0);
 
-    [Unbuilt("events")]
-    private static void NavigateToRetryLevel(LevelSelection selection)
+    private static void NavigateToVenue(LevelSelection selection)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
         var queue = MapContentQueue.Instance!;
@@ -136,5 +204,27 @@ public sealed class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDone
                 new LevelSelection(selection.path, Level.LevelType.episode), _ => queue.Unpause(source));
         else
             DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
+    }
+
+    /// <summary>A new record is shown on the leaderboard first.</summary>
+    private void OnEventHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
+    {
+        const MapQueuePauseSource board = MapQueuePauseSource.LevelOutroOpenNIPEventLeaderboard;
+        const MapQueuePauseSource levels = MapQueuePauseSource.LevelOutroOpenNIPEventLevelSelect;
+        if (CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore)
+        {
+            var queue = MapContentQueue.Instance!;
+            queue.Pause(board);
+            LeaderboardModal.Open(instance, () =>
+            {
+                queue.Unpause(board);
+                OpenEventLevelSelectIfReward(instance, levels);
+            });
+        }
+        else if (CanGoOnFrom(result))
+        {
+            OpenEventLevelSelectIfReward(instance, levels);
+        }
+        MapEnteredEvent.Post();
     }
 }

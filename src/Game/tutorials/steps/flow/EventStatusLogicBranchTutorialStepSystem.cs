@@ -15,7 +15,7 @@ public sealed class EventStatusLogicBranchTutorialStepSystem(Contexts contexts)
             .Select(static text => Enum.Parse<TimeTense>(text, ignoreCase: true))
             .ToHashSet();
         var now = ServerTimeController.Instance.GetServerDateTime();
-        Branch(entity, step, LTEventManager.Instance.Instances.Any(instance =>
+        Branch(entity, step, LTEventManager.Instance.EventInstances.Any(instance =>
             instance.ltEvent?.type == type && instance.IsUnlockLevelReached() && wanted.Contains(instance.GetTimeTense(now))));
     }
 }

@@ -23,4 +23,13 @@ internal sealed record EndAnswer(
     int DailyRewardedAdsAvailable,
     object[] Characters,
     TutorialAnswer[] TutorialsAdded,
-    JsonNode? Venues = null);
+    JsonNode? Venues = null)
+{
+    /// <summary>The run of the event to which the level belongs.</summary>
+    public int? EventId { get; init; }
+
+    /// <summary>Of the level, and of the whole event. The game forgets what it knows of them when they are empty.</summary>
+    public BoardRow[]? LevelLeaderboard { get; init; }
+
+    public BoardRow[]? EventLeaderboard { get; init; }
+}

@@ -9,4 +9,8 @@ internal sealed record InitAnswer(
     int EndConditionTarget,
     int PreviousHighScore,
     int PreviousHighBaseScore,
-    PackageAnswer[] StorePackages);
+    PackageAnswer[] StorePackages)
+{
+    /// <summary>Clothes that bring more points in this level of an event.</summary>
+    public CharacterTable.Skin[]? EventSkinsToEquip { get; init; }
+}

@@ -35,7 +35,6 @@ public sealed class OutroReward : Component
 
     public Transform RewardIconsNode => m_RewardIconsNode == null ? Transform : m_RewardIconsNode;
 
-    [Unbuilt("events")]
     public void Setup(StaticConfig.CurrencyType rewardType, CustomRewardType customType, int quantity)
     {
         (CurrentRewardType, CurrentCustomRewardType, Quantity) = (rewardType, customType, quantity);

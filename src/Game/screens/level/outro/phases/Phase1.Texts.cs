@@ -110,12 +110,12 @@ public sealed partial class Phase1
             LTEventUtils.GetEventStarCurrencyId(LevelConfigController.Instance.GetStartedLevelLTEventInst())))
         : "";
 
-    [Unbuilt("events")]
     private void ShowHighScoreNode(bool skip)
     {
         if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore)
             return;
-        Write(m_LeaderboardHighScoreLabel, $"{Outro.BaseWinPointsEarned}");
+        Write(
+            m_LeaderboardHighScoreLabel, $"{NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned)}");
         new OutroPop(m_HighScoreDelayAfterStarShow, m_HighScoreShowScaleUpTime, m_HighScoreShowScaleDownTime, LinePeak)
             .Show(m_HighScoreNode, skip, OutroSounds.Swish);
     }

@@ -112,7 +112,6 @@ public sealed partial class Phase2 : Phase
     }
 
     /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
-    [Unbuilt("events")]
     [Unbuilt("cooking")]
     private void AddTiles()
     {

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What all screens with a leaderboard are made of. The game copies the rows and the bubble as it needs them.</summary>
+internal sealed class BoardParts(Artwork art)
+{
+    public const float RowHeight = 82;
+
+    private const float FaceHeight = 62, Middle = FaceHeight / 2;
+
+    /// <summary>A row, hidden. It is as high as <see cref="RowHeight"/> with the gap below it.</summary>
+    /// <param name="width">560 or more; a streak is shown from 760 on.</param>
+    public Pane<TSlot> AddRow<TSlot>(Pane holder, float width) where TSlot : ALeaderboardUISlot, new()
+    {
+        var row = holder.Part("Row", new Rect(0, 0, width, RowHeight));
+        row.Object.AddComponent<LayoutInputs>().Preferred = row.Transform.SizeDelta;
+        row.Object.IsActive = false;
+        var slot = row.Object.AddComponent<TSlot>();
+        var contents = row.Part("Contents", new Rect(0, 4, width, FaceHeight));
+        var drawn = contents.With(art);
+        slot.m_ContentsContainer = contents.Object;
+        slot.m_BackgroundOther = drawn.Layer("Other").Fill("board-row");
+        slot.m_BackgroundPlayer = drawn.Layer("Own").Fill("board-row-own");
+        slot.m_BackgroundGrandPrize = drawn.Layer("First").Fill("board-row-first");
+        var light = drawn.Layer("Light");
+        light.Fill("board-light");
+        (slot.m_BackgroundMoving = light.Object.AddComponent<CanvasGroup>()).Alpha = 0;
+        AddPlace(contents, slot);
+        AddPicture(contents, slot);
+        var hasStreak = width >= 760;
+        AddNames(contents, slot, hasStreak ? width - 480 : width - 400);
+        if (hasStreak)
+            slot.m_Streaks = [.. Enumerable.Range(1, 3).Select(count => AddStreak(contents, width - 310, count))];
+        AddPoints(contents, slot, width);
+        return new Pane<TSlot>(row, slot);
+    }
+
+    /// <summary>The bubble beside the player's picture, hidden.</summary>
+    public SceneObject AddChangeIcon(Pane holder)
+    {
+        const float width = 210, height = 100;
+        var place = holder.Part("Change icon", new Rect(0, 0, 0, 0));
+        var change = place.Object.AddComponent<LeaderboardUIChangeIcon>();
+        var bubble = place.Part("Bubble", new Rect(-40, 34, width, height));
+        bubble.Fill("bubble");
+        var button = bubble.TealButton("Change", new Rect(16, 14, width - 32, height - 34));
+        Pane.Localize(button, "LeaderboardUIChangeIcon:Change");
+        button.onTapped.Calls(change, c => c.OnChangeButtonClicked);
+        place.Object.IsActive = false;
+        return place.Object;
+    }
+
+    /// <summary>A leaderboard as a part of another screen, which fills it.</summary>
+    /// <param name="isGlobal">That of the whole event, instead of the selected level.</param>
+    public Pane<EventLeaderboard> AddPanel(Pane holder, Rect place, bool isGlobal)
+    {
+        var panel = holder.Part("Leaderboard", place);
+        var board = panel.Object.AddComponent<EventLeaderboard>();
+        board.m_IsGlobalLeaderboard = isGlobal;
+        (var content, board.m_ScrollRect) =
+            panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, place.Height), isRow: false);
+        board.m_SlotContainer = content.Object;
+        board.m_SlotPrefab = AddRow<LeaderboardUISlot>(panel, place.Width).Object;
+        board.m_ChangeIconPrefab = AddChangeIcon(panel);
+        board.m_EmptyLeaderboardLabel = panel.Label("Nobody has scored yet.", TextStyle.Body);
+        Pane.Localize(board.m_EmptyLeaderboardLabel, "Leaderboard:Empty");
+        board.m_EmptyLeaderboardLabel.SceneObject.IsActive = false;
+        board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
+        return new Pane<EventLeaderboard>(panel, board);
+    }
+
+    private void AddPlace(Pane row, ALeaderboardUISlot slot)
+    {
+        const float x = 42;
+        slot.m_LeaderboardPlace1 = Add("icon-place-1");
+        slot.m_LeaderboardPlace2 = Add("icon-place-2");
+        slot.m_LeaderboardPlace3 = Add("icon-place-3");
+        slot.m_LeaderboardPlace4 = AddNumber("board-place", Palette.Ink);
+        slot.m_LeaderboardPlace4_player = AddNumber("board-place-own", Palette.White);
+
+        SceneObject Add(string drawing) => row.With(art).Picture(drawing, x, Middle, 0.66f).SceneObject;
+
+        SceneObject AddNumber(string drawing, Colour colour)
+        {
+            var badge = row.Part(drawing, new Rect(x - 26, 0, 52, FaceHeight));
+            badge.With(art).Picture(drawing, 26, Middle);
+            badge.Label("4", TextStyle.Number.In(colour));
+            return badge.Object;
+        }
+    }
+
+    private void AddPicture(Pane row, ALeaderboardUISlot slot)
+    {
+        const float x = 106, size = 60;
+        var picture = row.Part("Player icon", new Rect(x - size / 2, Middle - size / 2, size, size));
+        slot.m_Icon = picture.LatePicture(new Rect(0, 0, size, size));
+        slot.m_Icon.m_NewImageSlot!.TakesRays = true;
+        slot.m_Icon.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnChangeIcon);
+        slot.m_EditIcon = row.With(art).Picture("board-edit", x + 24, Middle + 16).SceneObject;
+    }
+
+    private void AddNames(Pane row, ALeaderboardUISlot slot, float width)
+    {
+        var place = new Rect(154, 0, width - 8, FaceHeight);
+        var style = TextStyle.Number.Left with { Size = 28 };
+        slot.m_SlotName = row.Label("Juno", style, place);
+        slot.m_PlayerName = row.Label("Skipper", style, place);
+        slot.m_SMPPlayerName = row.Label("Skipper", style.In(Palette.Teal), place);
+        slot.m_SMPPlayerName.TakesRays = true;
+        slot.m_SMPPlayerName.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
+        slot.m_SmpBadge = row.With(art).Picture("icon-streak", 140, 8, 0.3f).SceneObject;
+    }
+
+    private SceneObject AddStreak(Pane row, float x, int count)
+    {
+        const float way = 30;
+        var flames = row.Part($"Streak {count}", new Rect(x, 0, 3 * way, FaceHeight));
+        for (var i = 0; i < count; i++)
+            flames.With(art).Picture("icon-streak", (3 - count) * way + i * way, Middle, 0.4f);
+        return flames.Object;
+    }
+
+    private static void AddPoints(Pane row, ALeaderboardUISlot slot, float width)
+    {
+        const float icon = 34, number = 100, prize = 56;
+        var x = width - number - prize - 34;
+        var place = new Rect(x, 0, number, FaceHeight);
+        (slot.m_ProjectPoints, slot.m_PlayerProjectPoints) =
+            (row.Label("4210", TextStyle.Number.Right, place), row.Label("3184", TextStyle.Number.Right, place));
+        var own = slot as LeaderboardUISlot;
+        if (own != null)
+            own.m_ProjectPointsIcon = row.LatePicture(new Rect(x - icon - 4, Middle - icon / 2, icon, icon));
+        var tile = row.Part("Prize", new Rect(width - prize - 18, Middle - 24, 48, 48));
+        slot.m_RewardIcon = tile.LatePicture(new Rect(0, 0, 48, 48));
+        slot.m_RewardAmount = tile.Pill("8", 56, 26);
+        tile.AsButton().onTapped.Calls(slot, s => s.OnRewardIconClicked);
+    }
+}

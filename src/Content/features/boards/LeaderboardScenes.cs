@@ -1,0 +1,154 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The leaderboard of an event, and the window with its prizes.</summary>
+internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
+{
+    private const int Tiers = 4;
+
+    public void Add()
+    {
+        AddBoard();
+        AddPrizes();
+    }
+
+    private void AddBoard()
+    {
+        const float width = 1340, height = 872, listWidth = 832, listX = 470;
+        var screen = Pane.Screen(ScenePaths.kLeaderboardModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<LeaderboardModal>();
+        var panel = screen.OpenWindow(width, height);
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("Harbour Regatta", Tone.Teal, 560);
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+
+        var side = panel.Card(new Rect(30, 66, 410, height - 100));
+        AddStreak(side, modal);
+        AddTimer(side, modal);
+        AddPodium(side);
+
+        var list = panel.ScrollList(new Rect(listX, 74, listWidth, height - 180), 0);
+        list.Object.AddComponent<CanvasGroup>();
+        (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
+        var parts = new BoardParts(art);
+        modal.m_LeaderboardUISlotPrefab = parts.AddRow<LeaderboardUISlot>(panel, listWidth).Object;
+        modal.m_ChildIndexTweener = AddTweener(list);
+        modal.m_NoHighScoreText = panel.Label(
+            "Nobody has scored yet.", TextStyle.Body, new Rect(listX + 60, 300, listWidth - 120, 120));
+        var refresh = panel.TealButton("Refresh", new Rect(listX + listWidth / 2 - 130, height - 94, 260, 64));
+        Pane.Localize(refresh, "LeaderboardModal:Refresh");
+        refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
+        modal.m_RefreshLeaderboardButton = refresh;
+        modal.m_HideWhenNoEvent = [side.Object, refresh.SceneObject];
+        modal.m_LoadingWheel = panel.Point("Loading", listX + listWidth / 2, 360).NotchWheel();
+        modal.m_MainGroup = panel.Layer("Bubbles").Object;
+        modal.m_LeaderboardUIChangeIconPrefab = parts.AddChangeIcon(panel);
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private static ChildIndexTweener AddTweener(Pane<ScrollView> list)
+    {
+        var tweener = list.Object.AddComponent<ChildIndexTweener>();
+        (tweener.m_Swap.swappersParent, tweener.m_Swap.changeSiblingIndex) = (list.Transform, true);
+        (tweener.m_SharedTweenParams.duration, tweener.m_SharedTweenParams.easeType) = (1.2f, Ease.InOutSine);
+        tweener.m_DisabledDuringSwap.layoutGroup = list.Object.GetComponent<ColumnLayout>();
+        tweener.m_DisabledDuringSwap.scrollRect = list.Behaviour;
+        return tweener;
+    }
+
+    private void AddStreak(Pane side, LeaderboardModal modal)
+    {
+        var tray = side.Tray(new Rect(24, 96, side.Size.X - 48, 120));
+        var flames = tray.With(art);
+        modal.m_StreakBonusHeaderImages =
+            [.. Enumerable.Range(1, 3).Select(i => flames.Picture("icon-streak", 56, 62, 0.6f + i * 0.12f).SceneObject)];
+        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(110, 14, 120, 44));
+        Pane.Localize(word, "LeaderboardModal:Streak");
+        modal.m_StreakBonusText = word.SceneObject;
+        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 14, 30, 44));
+        modal.m_StreakPPImage = tray.LatePicture(new Rect(110, 62, 36, 36));
+        modal.m_StreakMultiplierText =
+            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(152, 58, 110, 44));
+        var info = tray.RoundButton(Tone.Teal, "icon-info", tray.Size.X - 46, 58, 26);
+        info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
+        modal.m_StreakInfoButton = info;
+    }
+
+    private static void AddTimer(Pane side, LeaderboardModal modal)
+    {
+        var place = side.Part("Time", new Rect(24, 24, side.Size.X - 48, 56));
+        var template = place.Part("Timer", new Rect(0, 0, place.Size.X, 56));
+        template.Fill("chip");
+        template.Picture("icon-clock", 40, 28);
+        var timer = template.Object.AddComponent<LeaderboardUITimer>();
+        timer.m_TimerText = template.Label("2d 6h", TextStyle.Number.Left, new Rect(76, 0, place.Size.X - 130, 56));
+        timer.m_RewardCountdownRoot = template.Picture("icon-gift", place.Size.X - 40, 28, 0.8f).SceneObject;
+        template.Object.IsActive = false;
+        (modal.m_LeaderboardUITimerLocation, modal.m_LeaderboardUITimerPrefab) = (place.Object, template.Object);
+    }
+
+    private void AddPodium(Pane side)
+    {
+        side.With(art).Picture("board-podium", side.Size.X / 2, side.Size.Y - 30);
+        AddPerson(build.Get<JunoContent>(), 0, 228);
+        AddPerson(build.Get<BrunoContent>(), -124, 168);
+        AddPerson(build.Get<PiaContent>(), 124, 130);
+
+        void AddPerson(PersonContent person, float x, float up)
+        {
+            var feet = side.Point(person.Name, side.Size.X / 2 + x, side.Size.Y - 30 - up, 0.8f);
+            var figure = feet.Object.AddComponent<SkeletonGraphic>();
+            figure.Data = person.Skeleton;
+            (figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = ("Idle", true, false);
+        }
+    }
+
+    private void AddPrizes()
+    {
+        const float width = 760, prize = 210, list = 280, tile = 112, gap = 28;
+        var screen = Pane.Screen(ScenePaths.kLeaderboardTierInfoModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<LeaderboardTierInfoModal>();
+        var panel = screen.OpenWindow(width, prize + list);
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        modal.m_Background = panel.Transform;
+        (modal.m_BGHeightNormal, modal.m_BGHeightGrandPrize) = (list * Pane.Unit, (prize + list) * Pane.Unit);
+
+        // The tiers hang at the lower edge, since the window grows and shrinks.
+        var tiers = panel.Part("Tiers", new Rect(0, prize, width, list));
+        tiers.Hang(new Vector2(0.5f, 0), new Vector2(0, -list / 2));
+        var left = (width - Tiers * tile - (Tiers - 1) * gap) / 2;
+        modal.m_RewardImages = new AsyncImageLAF?[Tiers];
+        modal.m_RewardValues = new Label?[Tiers];
+        modal.m_RankRanges = new Label?[Tiers];
+        for (var i = 0; i < Tiers; i++)
+        {
+            var place = tiers.Part($"Tier {i + 1}", new Rect(left + i * (tile + gap), 66, tile, 180));
+            place.Part("Tile", new Rect(0, 0, tile, tile)).Fill("tile");
+            modal.m_RewardImages[i] = place.LatePicture(new Rect(16, 16, tile - 32, tile - 32));
+            modal.m_RewardValues[i] = place.Pill("8", tile + 8, tile - 18);
+            modal.m_RankRanges[i] = place.Label("4-6", TextStyle.Number, new Rect(-12, tile + 14, tile + 24, 44));
+        }
+        modal.m_GrandPrize = AddGrandPrize(panel, new Rect(34, 56, width - 68, prize - 30));
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private static GrandPrizeView AddGrandPrize(Pane holder, Rect place)
+    {
+        var card = holder.Card(place);
+        var view = holder.Object.AddComponent<GrandPrizeView>();
+        view.m_GrandPrizeContainer = card.Object;
+        card.Light(new Rect(20, 10, 160, 160));
+        view.m_GrandPrizeIcon = card.LatePicture(new Rect(30, 20, 140, 140));
+        view.m_GrandPrizeDescLabel = card.Label(
+            "Grand prize for the first 1", TextStyle.Headline.Left, new Rect(210, 30, place.Width - 230, 70));
+        var bonus = card.Tag("tag-coral", 270, 130);
+        view.m_GrandPrizeBonusAmount = bonus.Write("+10%", TextStyle.Count);
+        view.m_GrandPrizeBonusRoot = bonus.Object;
+        return view;
+    }
+}

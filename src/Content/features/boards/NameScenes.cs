@@ -1,0 +1,101 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Where the player chooses his name and the picture beside it.</summary>
+internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
+{
+    private const float Width = 680;
+
+    /// <summary>As long as the server allows.</summary>
+    private const int LongestName = 16;
+
+    public void Add()
+    {
+        AddNameWindow(ScenePaths.kNameEntryModal, NameEntryModal.NameEntryType.Enter);
+        AddNameWindow(ScenePaths.kNameChangeModal, NameEntryModal.NameEntryType.Change);
+        AddPictures();
+    }
+
+    private void AddNameWindow(AssetPath path, NameEntryModal.NameEntryType type)
+    {
+        const float height = 400;
+        var isChange = type == NameEntryModal.NameEntryType.Change;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<NameEntryModal>();
+        screen.Object.AddComponent<TouchScreenKeyboardTracker>();
+        var panel = screen.OpenWindow(Width, height);
+        modal.m_Window = panel.Behaviour;
+        (modal.m_NameEntryType, modal.m_NameModal) = (type, panel.Object);
+        Pane.Localize(
+            panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
+        Pane.Localize(
+            panel.Label("What shall the others call you?", TextStyle.Body, new Rect(50, 66, Width - 100, 70)),
+            "NameEntryModal:Text");
+        modal.m_NameField = panel.Input<OrbanitInputField>(
+            "Your name", new Rect(110, 150, Width - 220, 64), limit: LongestName);
+        Pane.Localize(modal.m_NameField, "NameEntryModal:Hint");
+        if (isChange)
+            AddPrice(panel, modal);
+        else
+            AddOk(panel, modal);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private static void AddOk(Pane panel, NameEntryModal modal)
+    {
+        var ok = panel.GreenButton("That's me!", new Rect(160, 270, Width - 320, 84));
+        Pane.Localize(ok, "NameEntryModal:Ok");
+        ok.onTapped.Calls(modal, m => m.OnSubmitNameButtonPressed);
+        modal.m_SubmitNameButton = ok.SceneObject;
+    }
+
+    private static void AddPrice(Pane panel, NameEntryModal modal)
+    {
+        var (change, price) = panel.BuyButton(Tone.Green, "Change it", "1", new Rect(140, 270, Width - 280, 84));
+        Pane.Localize(change, "NameEntryModal:Change");
+        change.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
+        modal.m_ChangeCurrencyValue = price;
+        modal.m_ChangeCurrencyIcon = panel.LatePicture(new Rect(Width - 120, 290, 48, 48));
+        modal.m_SubmitNameButton = change.SceneObject;
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+    }
+
+    private void AddPictures()
+    {
+        const float width = 900, height = 700, tile = 128;
+        var screen = Pane.Screen(ScenePaths.kIconSelectModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<IconSelectModal>();
+        var panel = screen.OpenWindow(width, height);
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Your picture", Tone.Teal, 420), "IconSelectModal:Title");
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        var line = panel.Tray(new Rect(40, 64, width - 80, 92));
+        modal.m_NameDisplay = line.Label("Skipper", TextStyle.Headline.Left, new Rect(30, 0, 420, 92));
+        var name = line.TealButton("Change name", new Rect(line.Size.X - 330, 13, 310, 64));
+        Pane.Localize(name, "IconSelectModal:Name");
+        name.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
+
+        var (content, view) = panel.MakeView<ScrollView>(
+            "Pictures", new Rect(40, 176, width - 80, height - 270), isRow: false);
+        var grid = content.Object.AddComponent<GridLayout>();
+        (grid.CellSize, grid.Spacing) = (new Vector2(tile * Pane.Unit), new Vector2(8 * Pane.Unit));
+        content.Object.AddComponent<ContentFitter>().FitsHeight = true;
+        (modal.m_IconScrollRect, modal.m_IconContainer) = (view, content.Object);
+
+        var item = panel.Part("Picture", new Rect(0, 0, tile, tile));
+        item.LatePicture(new Rect(10, 10, tile - 20, tile - 20));
+        item.AsButton();
+        item.Object.IsActive = false;
+        modal.m_IconSelectItemPrefab = item.Object;
+        var marker = panel.Part("Chosen", new Rect(0, 0, tile, tile));
+        marker.Picture("tick", tile - 20, 20, 1.3f);
+        modal.m_IconSelectItemMarker = marker.Object;
+        Pane.Localize(
+            panel.Label("Each memento that you earn is a picture too.", TextStyle.Body, new Rect(40, height - 82, width - 80, 50)),
+            "IconSelectModal:Text");
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Under the pier a fat puffer swims to and fro, and buns sink. So do old boots.</summary>
+internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
+{
+    private const int Game = 1;
+    private const float SinkingSpeed = 0.22f;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
+        var stage = new MiniGameStage(build, Game, art, "feeding-backdrop");
+        AddFish(stage, art);
+        AddGround(stage);
+        var spawner = stage.Mark("Above", 800, 390).SceneObject.AddComponent<FoodSpawner>();
+        spawner.m_FoodPrefab = MakeItem(stage, "Bun", "feeding-bun", MiniGameTags.Food, 1.1f);
+        spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, 1.2f);
+        stage.HearTaps();
+        stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
+        stage.AddHint(800, 640);
+        stage.Finish<MG1GamePlayUI, MG1DataCalculator>();
+    }
+
+    private static void AddFish(MiniGameStage stage, Artwork art)
+    {
+        const float depth = 820, turn = 711;
+        var fish = stage.Mark("Fish", 800, depth).SceneObject;
+        fish.Tag = MiniGameTags.Player;
+        var controller = fish.AddComponent<MG1NibbetController>();
+        (controller.m_LeftTarget, controller.m_RightTarget) =
+            (stage.Mark("Left", 800 - turn, depth), stage.Mark("Right", 800 + turn, depth));
+        controller.anim = stage.Figure(fish, "puffer", MakePuffer(art), "Swim", order: 10, scale: 1.1f);
+        fish.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+        var mouth = fish.AddComponent<CircleCollider>();
+        (mouth.Radius, mouth.IsTrigger) = (1.15f, true);
+
+        var nose = stage.Mark("Nose", 0, -190, fish).SceneObject;
+        var smell = nose.AddComponent<BoxCollider>();
+        (smell.Size, smell.IsTrigger) = (new Vector2(3.4f, 1), true);
+        nose.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+        nose.AddComponent<MG1FoodDetector>().m_Controller = controller;
+    }
+
+    /// <summary>He gapes at food, and blows himself up at anything else.</summary>
+    private static SkeletonData MakePuffer(Artwork art)
+    {
+        var fish = new SkeletonDraft { UsualMix = 60 }.Bone("fish", "").Slot("fish", "fish", art.SpriteOf("puffer-swim"))
+            .Picture("fish", "gape", art.SpriteOf("puffer-gape"))
+            .Picture("fish", "puffed", art.SpriteOf("puffer-puffed"));
+        fish.Clip("Intro").Squash("fish", (0, new(0.6f, 0.6f)), (260, new(1.08f, 1.04f)), (420, new(1, 1)));
+        fish.Loop("Swim", 600).Turn("fish", (0, -2.5f), (300, 2.5f)).Squash("fish", (0, new(1, 1)), (300, new(1.03f, 0.97f)));
+        fish.Clip("Eating_Happy").Show("fish", (0, "gape"), (300, "fish"))
+            .Squash("fish", (0, new(1, 1)), (140, new(0.94f, 1.08f)), (320, new(1.1f, 0.93f)), (460, new(1, 1)));
+        fish.Clip("Eating_Sad").Show("fish", (0, "puffed"), (800, "fish"))
+            .Squash("fish", (0, new(0.8f, 0.8f)), (120, new(1.25f, 1.25f)), (700, new(1.15f, 1.15f)), (860, new(1, 1)));
+        return fish.Finish();
+    }
+
+    private static void AddGround(MiniGameStage stage)
+    {
+        var ground = stage.Mark("Ground", 800, 985).SceneObject;
+        ground.Tag = MiniGameTags.Ground;
+        var floor = ground.AddComponent<BoxCollider>();
+        (floor.Size, floor.IsTrigger) = (new Vector2(24, 0.6f), true);
+    }
+
+    private static SceneObject MakeItem(MiniGameStage stage, string name, string drawing, string tag, float scale)
+    {
+        var item = stage.Template(name, drawing, order: 5, scale);
+        item.Tag = tag;
+        var body = item.AddComponent<RigidBody>();
+        (body.GravityFactor, body.Drag) = (SinkingSpeed, 0.6f);
+        var shape = item.AddComponent<CircleCollider>();
+        (shape.Radius, shape.IsTrigger) = (0.45f, true);
+        item.AddComponent<FoodObject>().body = body;
+        return item;
+    }
+}

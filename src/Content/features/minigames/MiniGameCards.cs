@@ -1,0 +1,87 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The cards in the list of mini-games.</summary>
+internal sealed class MiniGameCards(ContentBuild build)
+{
+    public const float Width = 1300;
+
+    private const float Pitch = 236, Height = 216;
+
+    private readonly BundleDraft m_Bundle = build.Bundle("bundle_minigames");
+
+    public SceneObject MakeGame()
+    {
+        const float text = 372, wide = 520;
+        var slot = Make("MiniGamesSlot");
+        var view = slot.Object.AddComponent<MiniGamesSlot>();
+        (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        var card = slot.Card(new Rect(4, 8, Width - 8, Height));
+        view.m_SlotBG_Normal = card.Object;
+        view.m_SlotBG_Complete = slot.Layer("Complete").Object;
+        view.m_MinigameCard = card.LatePicture(new Rect(14, 12, 306, 192));
+        view.m_MinigameIcon = card.LatePicture(new Rect(270, 128, 84, 84));
+        view.m_MinigameName = card.Label("Feeding Time", TextStyle.Headline.Left with { Size = 34 }, new Rect(text, 14, 420, 46));
+        view.m_MinigameDesc = card.Label(
+            "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
+        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, new Rect(text, 144, 300, 36), 0);
+        view.m_WinProgressText = card.Label(
+            "0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, new Rect(text, 142, 300, 40));
+        view.m_ProgressText = card.Label("0/12", TextStyle.Number, new Rect(text + 316, 142, 110, 40));
+        view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
+
+        var timer = card.Part("Time", new Rect(Width - 220, 10, 190, 32));
+        (view.m_TimerAnimRoot, view.m_TimeLeftText) = (timer.Object, timer.Pill("1h 20m", 180, 0));
+        var done = card.Layer("Done");
+        view.m_ChainCompletedMsg = done.Label("Well done!", TextStyle.Headline, new Rect(text, 60, wide, 68));
+        view.m_MinigameCompleteParent = done.Object;
+
+        var play = card.GreenButton("Play", new Rect(1064, 88, 210, 92));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(view, v => v.OnPlayButtonClicked);
+        view.m_ActionButtonLarge = (CanvasTransform)play.Transform;
+        var (buy, price) = card.BuyButton(Tone.Honey, "Play", "50", new Rect(1050, 88, 232, 92));
+        buy.SceneObject.Name = "Buy";
+        Pane.Localize(buy, "LevelIntro:Play");
+        buy.onTapped.Calls(view, v => v.OnPlayButtonClicked);
+        view.m_BuyButton = (CanvasTransform)buy.Transform;
+        view.m_BuyPrice = buy.SceneObject.AddComponent<PriceDisplay>();
+        view.m_BuyPrice.m_PriceLabel = price;
+
+        view.m_InfoPopup = card.InfoBox(new Rect(text, 20, wide, 120));
+        card.RoundButton(Tone.Cream, "icon-info", text + 470, 162, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
+        return m_Bundle.Add("MiniGamesSlot", slot.Object);
+    }
+
+    public SceneObject MakeComingSoon()
+    {
+        var slot = Make("MiniGameComingSoonSlot");
+        var view = slot.Object.AddComponent<MiniGameComingSoonSlot>();
+        (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        var card = slot.Card(new Rect(4, 8, Width - 8, Height));
+        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 20, Width - 80, Height - 40)), "minigame:comingsoon");
+        return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
+    }
+
+    private static AsyncImageLAF AddReward(Pane card, MiniGamesSlot view, int index, float x)
+    {
+        var place = card.Part($"Reward {index + 1}", new Rect(x, 98, 76, 76));
+        place.Fill("tile");
+        place.AsButton().Clicked.Calls(view, v => v.OnRewardIconTapped, index);
+        var picture = place.Object.AddComponent<AsyncImageLAF>();
+        picture.m_SizeImagesToNativeOnLoad = false;
+        picture.m_NewImageSlot = place.Part("Picture", new Rect(8, 6, 60, 60)).Object.AddComponent<Image>();
+        (picture.m_NewImageSlot.KeepsAspect, picture.m_NewImageSlot.TakesRays) = (true, false);
+        return picture;
+    }
+
+    private Pane Make(string name)
+    {
+        var slot = Pane.Template(name, build.Kit, Width, Pitch);
+        slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
+        return slot;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Score, lives and time at the upper edge, the way out, and the countdown before a play.</summary>
+internal sealed class MiniGameHud(Pane screen, Artwork art, string icon)
+{
+    private const float Top = 24, Height = 67;
+
+    public void Add(MG1GamePlayUI hud, bool isRace)
+    {
+        var numbers = screen.Part("Numbers", new Rect(0, 0, 1600, 120));
+        numbers.Hang(new Vector2(0.5f, 1), new Vector2(0, 60));
+        if (!isRace)
+        {
+            hud.m_ScoreUnits =
+                [AddNumber(numbers, "Score", new Rect(402, Top, 294, Height), "0/12", id: ScoreUpdate.PlayerId)];
+            hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(744, Top, 182, Height), "3", "icon-heart");
+        }
+        hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 688 : 974, Top, 224, Height), "45s", "icon-clock");
+
+        var blocker = screen.Layer("Blocker");
+        blocker.Object.AddComponent<TouchArea>();
+        hud.blocker = blocker.Object;
+        var close = screen.RoundButton(Tone.Coral, "icon-close", 0, 0, 43);
+        var place = (CanvasTransform)close.Transform;
+        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) =
+            (Vector2.One, Vector2.One, new Vector2(-74, -62) * Pane.Unit);
+        close.onTapped.Calls(hud, h => h.OnCloseButtonClicked);
+        screen.BackKey().Calls(hud, h => h.OnCloseButtonClicked);
+
+        var count = screen.Middle("Countdown", 200, 200);
+        hud.countDown = count.Object.AddComponent<MiniGameStartCountDown>();
+        (hud.countDown.m_TotalNumber, hud.countDown.m_CountDownText) =
+            (3, count.Label("3", TextStyle.TitleOn(Tone.Honey, 90), new Rect(0, 0, 200, 200)));
+    }
+
+    private ScoreUIUnit AddNumber(Pane pane, string name, Rect place, string text, string? kitIcon = null, int id = 0)
+    {
+        var chip = pane.Part(name, place);
+        chip.Fill("chip");
+        var picture = kitIcon is null
+            ? chip.With(art).Picture(icon, 20, Height / 2, 0.85f)
+            : chip.Picture(kitIcon, 20, Height / 2, 1.56f);
+        return new ScoreUIUnit
+        {
+            id = id,
+            parent = chip.Object,
+            icon = picture,
+            text = chip.Label(text, TextStyle.Number with { Size = 38 }, new Rect(56, 0, place.Width - 76, Height)),
+        };
+    }
+}

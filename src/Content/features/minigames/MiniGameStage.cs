@@ -1,0 +1,194 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The scene of a mini-game. It comes with camera, clock, score, countdown and the way out; the game adds what moves.
+/// Places are pixels of a picture of 1600 by 1000, y down; in the world that is 18 units by 11.25 around the middle.
+/// </summary>
+internal sealed class MiniGameStage
+{
+    public const string Bundle = "bundle_minigames_scenes";
+
+    /// <summary>Pixels in a unit of the world.</summary>
+    public const float PixelsPerUnit = Width / 18;
+
+    private const float Width = 1600, Height = 1000;
+
+    /// <summary>Drawings have their own unit.</summary>
+    private const float Scale = Artwork.PixelsPerUnit / PixelsPerUnit;
+
+    private readonly ContentBuild m_Build;
+    private readonly Artwork m_Art;
+    private readonly int m_Game;
+    private readonly Pane m_Screen, m_Touch;
+
+    /// <param name="game">Its number in the tables.</param>
+    /// <param name="backdrop">A drawing of the whole stage.</param>
+    public MiniGameStage(ContentBuild build, int game, Artwork art, string backdrop)
+    {
+        (m_Build, m_Game, m_Art) = (build, game, art);
+        Root = SceneObject.Draft("Stage");
+        var camera = AddCamera();
+        AddBackdrop(camera, backdrop);
+        foreach (var part in (ReadOnlySpan<Type>)[
+            typeof(GameDataUpdateInjector), typeof(CurrentStatusDataInjector), typeof(MiniGameParamsInjector),
+            typeof(MiniGameplayEventsInjector), typeof(InputInjector)])
+            Root.AddComponent(part);
+        m_Screen = Pane.Screen("Screen", build.Kit);
+        m_Touch = m_Screen.Layer("Touch");
+        Behind = m_Screen.Layer("People").Middle("Middle", Width, Height);
+    }
+
+    /// <summary>All that is in the world.</summary>
+    public SceneObject Root { get; }
+
+    /// <summary>Lies on the world and below the numbers; in its places are those of the stage.</summary>
+    public Pane Behind { get; }
+
+    public static Vector3 PlaceAt(float x, float y) =>
+        new((x - Width / 2) / PixelsPerUnit, (Height / 2 - y) / PixelsPerUnit, 0);
+
+    /// <summary>A drawing on the stage, or part of something that lies there.</summary>
+    public SpriteRenderer Put(string drawing, float x, float y, int order = 0, float scale = 1, SceneObject? parent = null)
+    {
+        var made = Mark(drawing, x, y, parent);
+        made.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
+        return Show(made.SceneObject, drawing, order);
+    }
+
+    /// <summary>An empty place.</summary>
+    public Transform Mark(string name, float x, float y, SceneObject? parent = null)
+    {
+        var made = SceneObject.Draft(name, parent == null ? Root : parent);
+        made.Transform.LocalPosition = parent == null
+            ? PlaceAt(x, y)
+            : new Vector3(x, -y, 0) / PixelsPerUnit;
+        return made.Transform;
+    }
+
+    /// <summary>Something that the game copies. It stands around its origin.</summary>
+    public SceneObject Template(string name, string drawing, int order = 0, float scale = 1)
+    {
+        var made = SceneObject.Draft(name);
+        var look = SceneObject.Draft("Look", made);
+        look.Transform.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
+        Show(look, drawing, order);
+        return m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", made);
+    }
+
+    /// <summary>Moves by itself.</summary>
+    public SkeletonAnimation Figure(
+        SceneObject parent, string name, SkeletonData data, string movement, int order = 0, float scale = 1)
+    {
+        var made = SceneObject.Draft(name, parent);
+        made.Transform.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
+        var figure = made.AddComponent<SkeletonAnimation>();
+        (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
+            (m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", data), movement, true, order);
+        return figure;
+    }
+
+    /// <summary>Makes taps anywhere on the stage be heard.</summary>
+    public void HearTaps()
+    {
+        m_Touch.Object.AddComponent<TouchArea>();
+        m_Touch.Object.AddComponent<TapDetector>();
+    }
+
+    /// <summary>The heroine runs in and stops with her feet at that place.</summary>
+    /// <param name="bubble">The middle of what she says, seen from there. None: over her head.</param>
+    public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
+    {
+        const float beyond = -200, width = 320, height = 84;
+        var place = new Vector2(x, y) + (bubble ?? new Vector2(60, -290 * scale));
+        var nell = Behind.Object.AddComponent<T>();
+        var walk = nell.m_PimsyWalkInSequence;
+        (walk.m_StartPos, walk.m_EndPos) =
+            (Behind.Point("Start", beyond, y).Transform, Behind.Point("End", x, y).Transform);
+        var figure = Behind.Point("Nell", beyond, y, scale).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
+            (m_Build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
+        figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+        walk.m_Pimsy = figure;
+        var all = Behind.Point("Bubble", place.X, place.Y);
+        var panel = all.Part(ModalMotions.Panel, new Rect(-width / 2, -height / 2, width, height));
+        panel.Fill("bubble");
+        walk.m_LocalizedText = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
+        walk.m_SpeechBubble = all.Object.AddComponent<AnimatedModal>();
+        all.Object.AddComponent<CanvasGroup>().Alpha = 0;
+        walk.m_SpeechBubble.m_Animator = all.Object.AddComponent<Animator>();
+        walk.m_SpeechBubble.m_Animator.Data = ModalMotions.Data;
+        (walk.m_SpeechBubble.m_AutoShow, walk.m_SpeechBubble.m_ShowAnimName, walk.m_SpeechBubble.m_HideAnimName) =
+            (false, ModalMotions.Showing, ModalMotions.Hiding);
+        all.Object.IsActive = false;
+        return nell;
+    }
+
+    /// <summary>A hand that shows what to do, until the first win.</summary>
+    /// <param name="way">Where it strokes to; none: it taps.</param>
+    public void AddHint(float x, float y, Vector2 way = default)
+    {
+        var hint = Behind.Point("Hint", x, y);
+        hint.Object.AddComponent<MGEnableObjectBasedOnWins>();
+        var hand = hint.Point("Hand", 0, 0);
+        hand.With(m_Build.Art("minigames")).Picture("minigame-hand", 0, 0);
+        hand.Object.AddComponent<CanvasGroup>();
+        var (clip, goal) = (new ClipDraft(hint.Object), new Vector2(way.X, -way.Y) * Pane.Unit);
+        if (way == default)
+            clip.Scale(hand.Object, (0, 1), (200, 0.82f), (420, 1), (900, 1));
+        else
+            clip.Move(hand.Object, (0, Vector2.Zero), (150, Vector2.Zero), (600, goal), (1000, goal))
+                .Fade(hand.Object, (0, 1), (600, 1), (800, 0), (1000, 0));
+        hint.Object.AddComponent<Animator>().Data = m_Build.Bundle(Bundle).Add(
+            $"hint_clips_{m_Game}", new AnimatorData().AddState("Show", clip.Finish(), loops: true));
+    }
+
+    /// <summary>Adds the numbers with the keeper of the score, and stores the scene.</summary>
+    /// <param name="isRace">It has no lives, and shows its scores by itself.</param>
+    public THud Finish<THud, TKeeper>(bool isRace = false)
+        where THud : MG1GamePlayUI, new() where TKeeper : MG1DataCalculator, new()
+    {
+        Root.AddComponent<TKeeper>();
+        var hud = m_Screen.Object.AddComponent<THud>();
+        new MiniGameHud(m_Screen, m_Build.Art("minigames"), $"minigame_icon_{m_Game}").Add(hud, isRace);
+        var scene = $"MiniGameplay{m_Game}";
+        m_Build.AssetSets.AddPlace(scene);
+        m_Build.Bundle(Bundle).AddScene(scene, Root, m_Screen.Object);
+        return hud;
+    }
+
+    private SpriteRenderer Show(SceneObject target, string drawing, int order)
+    {
+        var look = target.AddComponent<SpriteRenderer>();
+        (look.Sprite, look.SortingOrder) = (m_Art.SpriteOf(drawing), order);
+        return look;
+    }
+
+    private Camera AddCamera()
+    {
+        var made = SceneObject.Draft("Camera", Root);
+        made.Tag = "MainCamera";
+        made.Transform.LocalPosition = new Vector3(0, 0, -10);
+        var camera = made.AddComponent<Camera>();
+        camera.HalfHeight = Height / PixelsPerUnit / 2;
+        made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / PixelsPerUnit;
+        made.AddComponent<ColliderRayCaster>();
+        made.AddComponent<SoundListener>();
+        Root.AddComponent<MiniGameplayManager>().m_Camera = camera;
+        return camera;
+    }
+
+    private void AddBackdrop(Camera camera, string drawing)
+    {
+        var look = Put(drawing, 0, 0, order: -100);
+        look.SortingLayer = SortingLayer.Named("World BG");
+        // It is drawn from its upper left corner.
+        var place = SceneObject.Draft("Backdrop", Root);
+        look.SceneObject.SetParent(place);
+        var backdrop = place.AddComponent<MGBackdrop>();
+        (backdrop.m_Camera, backdrop.m_Size) = (camera, new Vector2(Width, Height) / PixelsPerUnit);
+    }
+}

@@ -1,0 +1,188 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The windows around a play: what it will be about, whether it goes on, and how it has ended.</summary>
+internal sealed class MiniGameWindows(ContentBuild build)
+{
+    private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
+
+    public void Add()
+    {
+        AddIntro();
+        AddPreIntro();
+        AddContinue();
+        AddOutro();
+    }
+
+    private void AddIntro()
+    {
+        const float width = 720;
+        var screen = Pane.Screen(ScenePaths.kMiniGamesIntroModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<MiniGamesIntroModal>();
+        var panel = screen.Window("Window", width, 690);
+        panel.Behaviour.SceneObject.IsActive = true;
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("Harbour games", Tone.Teal, 460);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_EventImage = panel.LatePicture(new Rect(110, 66, 500, 312));
+        modal.m_BodyText = panel.Label("Catch 12 buns.", TextStyle.Body, new Rect(50, 392, width - 100, 100));
+        var timer = panel.Part("Time", new Rect(width - 250, 72, 170, 32));
+        (modal.m_TimerContainer, modal.m_TimerText) = (timer.Object, timer.Pill("2h", 150, 0));
+        var play = panel.GreenButton("Play", new Rect(200, 540, 320, 96));
+        play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
+        modal.m_ActionButton = play.SceneObject;
+        modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true)!;
+        modal.m_ActionButtonImage = panel.LatePicture(new Rect(160, 548, 78, 78));
+        modal.m_ActionButtonImage.SceneObject.SetParent(play.SceneObject);
+        var soon = panel.GreyButton("Soon", new Rect(200, 540, 320, 96));
+        Pane.Localize(soon, "minigame:intro:soon");
+        modal.m_ComingSoonButton = soon.SceneObject;
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private void AddPreIntro()
+    {
+        const float width = 560;
+        var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
+        var intro = screen.Object.AddComponent<MiniGamePreIntro>();
+        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, 420);
+        intro.m_AnimatedModal = panel.Behaviour;
+        intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
+        panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
+        panel.Light(new Rect(160, 60, 240, 180));
+        panel.Star(width / 2 - 60, 160, 70);
+        intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 60 }, new Rect(width / 2, 110, 160, 90));
+        panel.GreenButton("Play", new Rect(120, 280, 240, 92)).onTapped.Calls(intro, i => i.OnPlayButtonClicked);
+        panel.RoundButton(Tone.Cream, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
+        var blocker = screen.Layer("Blocker");
+        blocker.Object.AddComponent<TouchArea>();
+        (intro.m_BlockRaycastOnPlay, blocker.Object.IsActive) = (blocker.Object, false);
+        screen.BackKey().Calls(intro, i => i.OnCloseClicked);
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private void AddContinue()
+    {
+        const float width = 620;
+        var path = ScenePaths.kPayToContinueForMinigameModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var offer = screen.Object.AddComponent<PayToContinueForMinigame>();
+        var panel = AddModal(screen, path, width, 520);
+        panel.Behaviour.m_RemoveOnceHidden = false;
+        offer.m_AnimatedModal = panel.Behaviour;
+        Pane.Localize(panel.Title("Keep going?", Tone.Grape, 420), "PayToContinueModal:TitleNegative");
+        var close = panel.CloseButton();
+        close.SceneObject.Name = "Give up";
+        close.onTapped.Calls(offer, o => o.OnGiveUpButtonClicked);
+        offer.m_BodyLabel = panel.Label("A short clip, and you are back.", TextStyle.Body, new Rect(50, 74, width - 100, 90));
+        var tray = panel.Tray(new Rect(90, 178, width - 180, 150));
+        tray.Light(new Rect(10, 0, 200, 150));
+        offer.m_TimeIcon = tray.Picture("icon-clock", 110, 75, 2.2f);
+        offer.m_LifeIcon = tray.Picture("icon-heart", 110, 75, 2.4f);
+        offer.m_AddParamText =
+            tray.Label("+10 s", TextStyle.On(Tone.Green, 58) with { ContourWidth = 5 }, new Rect(200, 30, 220, 90));
+        offer.m_ShowAdButton = panel.GreenButton("Watch", new Rect(150, 372, width - 300, 96));
+        offer.m_ShowAdButton.SceneObject.Name = "Watch";
+        Pane.Localize(offer.m_ShowAdButton, "minigame:continue:watch");
+        offer.m_ShowAdButton.onTapped.Calls(offer, o => o.OnAdWatchClick);
+        offer.m_WaitingSpinner = panel.Point("Waiting", width - 60, 420).Object;
+        screen.BackKey().Calls(offer, o => o.OnGiveUpButtonClicked);
+        AddCountdown(screen, offer, panel.Behaviour.SceneObject);
+        m_Bundle.AddScene(path.name!, screen.Object);
+    }
+
+    /// <summary>3, 2, 1, while the panel is gone.</summary>
+    private void AddCountdown(Pane screen, PayToContinueForMinigame offer, SceneObject panel)
+    {
+        const float step = 700, gone = 160;
+        var (all, middle) = (screen.Layer("Count"), screen.Middle("Numbers", 0, 0));
+        all.Object.SiblingIndex = 0;
+        panel.SetParent(all.Object, keepWorld: false);
+        all.Object.AddComponent<CanvasGroup>();
+        var (waiting, counting) = (new ClipDraft(screen.Object), new ClipDraft(screen.Object));
+        counting.Fade(all.Object, (0, 1), (gone, 0));
+        for (var i = 0; i < 3; i++)
+        {
+            var number = middle.Point($"{3 - i}", 0, 0);
+            number.Label($"{3 - i}", TextStyle.TitleOn(Tone.Honey, 90), new Rect(-100, -100, 200, 200));
+            waiting.Scale(number.Object, (0, 0));
+            var start = gone + i * step;
+            counting.Scale(
+                number.Object, (0, 0), (start, 0), (start + 130, 2.3f), (start + 220, 2), (start + step - 90, 1.9f),
+                (start + step, 0));
+        }
+        counting.Call(gone + 3 * step + 10, offer, o => o.OnCountdownAnimationFinished);
+        offer.m_PurchaseAnimationName = "Count";
+        offer.m_Animator = screen.Object.AddComponent<Animator>();
+        offer.m_Animator.Data = m_Bundle.Add("minigame_continue_clips", new AnimatorData()
+            .AddState("Wait", waiting.Finish())
+            .AddState(offer.m_PurchaseAnimationName, counting.Finish()));
+    }
+
+    private void AddOutro()
+    {
+        const float width = 620, height = 600;
+        var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
+        var outro = screen.Object.AddComponent<MiniGameOutro>();
+        screen.Dim(0.45f);
+        var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
+        outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
+        outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
+        var panel = stage.Panel(new Rect(620, 190, width, height));
+        outro.m_EarnedNode = panel.Layer("Earned").Object;
+        var joy = panel.Confetti(new Rect(10, 20, width - 20, 300), 40);
+        joy.Object.SetParent(outro.m_EarnedNode, keepWorld: false);
+        outro.m_AwesomeText = panel.Title("Awesome!", Tone.Honey, 420);
+        outro.m_NiceTryText = outro.m_AwesomeText.SceneObject.CopyUnder(outro.m_AwesomeText.SceneObject.Parent!)
+            .GetComponent<Label>()!;
+        Pane.Localize(outro.m_AwesomeText, "minigame:outro:won");
+        Pane.Localize(outro.m_NiceTryText, "minigame:outro:lost");
+        panel.Light(new Rect(180, 60, 260, 220));
+        outro.m_Icon = panel.LatePicture(new Rect(230, 90, 160, 160));
+        outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 258, width - 160, 90));
+        var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
+        streak.Picture("icon-bolt", 45, 40, 1.6f);
+        outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
+        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 360, width - 340, 88));
+        outro.m_NiceTryButton.SceneObject.Name = "Retry";
+        Pane.Localize(outro.m_NiceTryButton, "minigame:outro:retry");
+        outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
+        var go = panel.GreenButton("Continue", new Rect(170, 470, width - 340, 88));
+        go.SceneObject.Name = "Continue";
+        Pane.Localize(go, "minigame:outro:continue");
+        go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);
+        screen.BackKey().Calls(outro, o => o.OnContinueButtonClicked);
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private SceneObject AddNell(Pane stage)
+    {
+        var root = stage.Point("Nell", 380, 800);
+        var figure = root.Point("Figure", 0, 0, 2.3f).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
+            (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
+        figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+        var nell = root.Object.AddComponent<LevelOutroCharacter>();
+        var place = (380 - stage.Size.X / 2) * Pane.Unit;
+        (nell.m_OnscreenDest1X, nell.m_OnscreenDest2X) = (place + 24, place);
+        (nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime, nell.m_OffscreenXTime) = (0.3f, 0.2f, 0.2f);
+        nell.m_AnimNameIdle = nell.m_AnimNameWaitForResults = NellContent.Idle;
+        nell.m_AnimNameShrug = "ShoulderShrug";
+        nell.m_AnimNameGotAllStars = NellMovements.Cheering;
+        return root.Object;
+    }
+
+    /// <summary>Takes its scene along when it goes.</summary>
+    private static Pane<AnimatedModal> AddModal(Pane screen, AssetPath path, float width, float height)
+    {
+        var panel = screen.Modal("Modal", width, height);
+        var modal = panel.Behaviour;
+        (modal.m_AutoShow, modal.m_RemoveOnceHidden, modal.SceneObject.IsActive) = (true, true, true);
+        modal.m_ModalScenePath = new() { m_BundleName = path.bundle, m_SceneName = path.name };
+        return panel;
+    }
+}

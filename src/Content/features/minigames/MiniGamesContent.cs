@@ -1,0 +1,45 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// What all mini-games have in common: the ways in and out. Each game is a feature of its own, and builds its scene with a
+/// <see cref="MiniGameStage"/>.
+/// </summary>
+internal sealed class MiniGamesContent() : FeatureContent("minigames")
+{
+    /// <summary>For the list of games.</summary>
+    public MiniGameCards Cards { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        Cards = new MiniGameCards(build);
+        build.Sounds.AddBank("SFX_Minigames", "bundle_audio_minigames", folders: "minigames");
+        build.AssetSets.Add(
+            AssetRequirementNames.kMinigameDLC, $"bundle_{Name}", MiniGameStage.Bundle, "bundle_audio_minigames");
+        new MiniGameWindows(build).Add();
+    }
+
+    public override void Check(ConfigurationCheck check) => check.References("costs", "playCostId");
+
+    public override void ReadAsServer(DictParser tables) => tables
+        .GetChildDictParser("server", typeof(Configuration))
+        .GetParsedObjects("miniGames", static game =>
+        {
+            ReadParameters(game.GetChildDictParser("parameters", typeof(Configuration)));
+            if (game.HasField("byWins"))
+                ReadParameters(game.GetChildDictParser("byWins", typeof(Configuration)));
+            if (game.HasField("difficulty"))
+                game.GetParsedObjects("difficulty", MGDifficulty.Parse);
+            return (game.GetInt("id"), game.GetString("locIdName"), game.GetString("locIdDescription"),
+                game.GetIntArray("targets"), game.GetOptBool("isRace", false));
+        });
+
+    /// <summary>Only those that the games know.</summary>
+    private static void ReadParameters(DictParser parameters)
+    {
+        foreach (var name in Enum.GetNames<ParameterName>())
+            parameters.GetOptString(name.ToLowerInvariant(), "");
+    }
+}

@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The event in the harbour: its pictures and its little scenes. What belongs to it in town is a part of that.</summary>
+internal sealed class RegattaContent() : FeatureContent("regatta")
+{
+    public override void Add(ContentBuild build)
+    {
+        build.Bundle("bundle_regatta").Add("regatta_atlas", build.Art(Name).Atlas);
+        var story = build.Get<StoryContent>();
+        story.Scene("regatta_intro").Talk("jetties", "regatta_intro", "finn", "nell");
+        story.Scene("regatta_outro").Talk("jetties", "regatta_outro", "finn", "nell");
+    }
+
+    public override void Check(ConfigurationCheck check) => check.References("currencies", "starCurrencyId");
+
+    public override void ReadAsServer(DictParser tables) => tables.GetParsedObjects("eventTemplates", static row =>
+    {
+        var terms = row.GetChildDictParser("server", typeof(Configuration));
+        return (
+            terms.GetStringArray("runs"), terms.GetInt("feature"), terms.GetInt("hoursBefore"),
+            terms.GetParsedObject("unlockLevel", LevelPath.Parse), terms.GetOptParsedObject("chapter", ChapterPath.Parse),
+            terms.GetParsedObjects("units", VVELevelUnit.Parse), terms.GetOptInt("grandPrizeId", 0),
+            terms.GetParsedObjects("outfits", static outfit =>
+                (outfit.GetInt("levelId"), outfit.GetInt("skinId"), outfit.GetInt("percent"))));
+    });
+}

@@ -1,0 +1,94 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>The boathouse with the regatta around it, and what the player wins there.</remarks>
+internal sealed partial class Town
+{
+    private const int Regatta = 1;
+
+    private void AddRegatta(Artwork art)
+    {
+        var area = SceneObject.Draft("Regatta", Root);
+        var bay = area.AddComponent<MapNIPEventArea>();
+        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1480, 480)), 5);
+        AddBoathouse(area);
+        AddFleet(area, art);
+
+        var board = Spot("Regatta billboard", area, 1640, 880);
+        Outline(board, art.SpriteOf("regatta-billboard"));
+        var tells = board.AddComponent<MapNIPEventAreaBillboard>();
+        tells.mapTapPriority = SignPriority;
+        tells.activeStateChild = AddState(board, "Running", art, "regatta-billboard");
+        tells.inactiveStateChild = AddState(board, "Over", art, "regatta-billboard-shut");
+        tells.comingSoonStateChild = AddState(board, "To come", art, "regatta-billboard-shut");
+
+        var square = SceneObject.Draft("Events", Root);
+        square.AddComponent<MapNIPTownSquareArea>();
+        var pointer = Spot("Events billboard", square, 1110, 893, 0.72f);
+        Show(pointer, art, "regatta-billboard");
+        Outline(pointer, art.SpriteOf("regatta-billboard"));
+        pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = SignPriority;
+
+        AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
+        AddMast(art);
+        AddPlace("regatta_cup", art, new(1886, 1030), "regatta-cup", "gold");
+    }
+
+    private void AddBoathouse(SceneObject area)
+    {
+        var house = Spot("Boathouse", area, 1350, 528, 1.12f);
+        house.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boathouse");
+        Outline(house, m_Art.SpriteOf("boathouse"));
+        var door = house.AddComponent<MapGenericButton>();
+        (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
+        door.inputContext |= MapInputFilterContext.LTEvent;
+        door.onTap.Calls(house.AddComponent<NIPEventMainBuildingButton>(), b => b.OnBuildingTapped);
+    }
+
+    /// <summary>The boats race while the regatta does. They lead where its billboard leads.</summary>
+    private void AddFleet(SceneObject area, Artwork art)
+    {
+        var fleet = Spot("Regatta boats", area, 1620, 470);
+        fleet.AddComponent<BoxCollider>().Size = Local(240, -180);
+        fleet.AddComponent<NIPEventActiveMapCondition>();
+        var boats = fleet.AddComponent<MapNIPEventAreaBillboard>();
+        boats.activeStateChild = SceneObject.Draft("Racing", fleet);
+        (string Sail, Site Site)[] sails =
+            [("butter", new(-60, -80, 0.62f)), ("teal", new(70, -34, 0.75f)), ("coral", new(-20, 40, 0.85f))];
+        foreach (var (i, (sail, site)) in sails.Index())
+        {
+            var boat = Spot($"Boat {sail}", boats.activeStateChild, site.X, site.Y, site.Size);
+            boat.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf($"regatta-boat-{sail}");
+            Bob(boat, 16, 9, i / 3f);
+        }
+    }
+
+    /// <summary>It makes pennants once it is started.</summary>
+    private void AddMast(Artwork art)
+    {
+        var place = AddPlace("signal_mast", art, new(2020, 810, 0.95f), ("default", "signal-mast-default"));
+        AddMarker(place, 0, -70);
+        var signals = SceneObject.Draft("signals", place.SceneObject);
+        signals.IsActive = false;
+        signals.AddComponent<SortingGroup>();
+        Outline(signals, art.SpriteOf("signal-mast-signals"));
+        var mast = signals.AddComponent<MapNIPPPGenerator>();
+        (mast.mapTapPriority, mast.eventId) = (SignPriority, Regatta);
+        (mast.groupSelector, mast.stateObj) = (place, signals);
+        mast.stateInactive = Show(signals, art, "signal-mast-idle").SceneObject;
+        mast.stateActive = Show(signals, art, "signal-mast-signals").SceneObject;
+        var full = Show(signals, art, "signal-mast-full");
+        (full.SortingOrder, mast.dooberFullPP) = (1, full.SceneObject);
+        mast.amountText = Write(signals, TextStyle.Number, 0, 80, 18);
+    }
+
+    private static SceneObject AddState(SceneObject board, string name, Artwork art, string drawing)
+    {
+        var state = SceneObject.Draft(name, board);
+        state.IsActive = false;
+        Show(state, art, drawing);
+        return state;
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>About the prize wheels.</remarks>
+internal static partial class Lessons
+{
+    /// <summary>Comes after their introduction in town. Whoever has no spin left is not led to a wheel.</summary>
+    private static Lesson PrizeWheels() => new Lesson("kGGWEvent")
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("icon-wheel")
+        .Await(TutorialActionType.GGWCardsViewOpened)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
+            ["objects=Spin uncommon", "needsToBeActive=true", "onTrue=spin", "onFalse=end"])
+        .Here("spin").Tap("Spin uncommon")
+        .Await(TutorialActionType.ChangeScene, "GGWUncommonWheel")
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Say()
+        .Here("end").Free()
+        .Do(TutorialStepType.InvokeGameEvent, ["eventType=GGWTutorialCompleted"])
+        .Finish();
+}

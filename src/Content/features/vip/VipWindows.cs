@@ -1,0 +1,133 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The windows around Mabel's table.</summary>
+internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork art)
+{
+    private const float Width = 700, Height = 420;
+
+    public void Add()
+    {
+        AddIntro();
+        AddLocked();
+        AddCompleted();
+        AddExpired();
+        AddInfo();
+    }
+
+    private (Pane Screen, Pane Panel) AddFrame<TModal>(AssetPath path, string title, string id, out TModal modal)
+        where TModal : AVIPModal, new()
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        modal = screen.Object.AddComponent<TModal>();
+        screen.Object.AddComponent<CanvasGroup>();
+        screen.Object.AddComponent<TouchArea>();
+        var shade = screen.Layer("Shade").Object.AddComponent<Image>();
+        (shade.Colour, modal.m_Fade) = (Palette.Ink.WithAlpha(0), shade);
+        var all = screen.Layer("Group");
+        modal.m_ModalGroup = all.Object.AddComponent<CanvasGroup>();
+        (modal.m_IntroTime, modal.m_IntroModalGroupOffset) = (0.7f, new Vector3(0, 750, 0) * Pane.Unit);
+        var panel = all.Middle("Panel", Width, Height);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title(title, Tone.Honey, 440), id);
+        return (screen, panel);
+    }
+
+    private void Finish(AVIPModal modal) => bundle.AddScene(modal.SceneObject.Name, modal.SceneObject);
+
+    private static Label AddBody(Pane panel, string text) =>
+        panel.Label(text, TextStyle.Body, new Rect(60, 76, Width - 120, 170));
+
+    private void AddNell(Pane screen, AVIPGuideModal modal)
+    {
+        var place = screen.Layer("Nell's place");
+        modal.m_PimsyGroup = place.Object.AddComponent<CanvasGroup>();
+        modal.m_OutroTime = 0.4f;
+        modal.m_OutroEase = Ease.InSine;
+        (modal.m_IntroPimsyGroupOffset, modal.m_OutroPimsyGroupTarget) =
+            (new Vector3(-1000, 0, 0) * Pane.Unit, new Vector3(-1000, 0, 0) * Pane.Unit);
+        modal.m_OutroModalGroupTarget = new Vector3(0, 750, 0) * Pane.Unit;
+        var feet = place.Middle("Feet", 0, 0).Point("Nell", -470, 260, 1.5f);
+        var figure = feet.Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
+            (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
+    }
+
+    private void AddIntro()
+    {
+        var (screen, panel) = AddFrame<VIPIntroModal>(ScenePaths.kVIPIntroModal, "Mabel's table", "vip:title", out var modal);
+        modal.m_BodyText = AddBody(panel, "The mayor has laid a table for her best cooks.");
+        (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
+            ("VIPIntroModal:EventBody", "VIPIntroModal:Body");
+        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 130, 250, 300, 44), "VIPLevelIntro:EndsIn");
+        var later = panel.CreamButton("Later", new Rect(60, Height - 108, 230, 78));
+        Pane.Localize(later, "VIPIntroModal:Later");
+        later.onTapped.Calls(modal, m => m.OnDismissButtonPressed);
+        var play = panel.GreenButton("To the table", new Rect(310, Height - 108, 330, 78));
+        Pane.Localize(play, "VIPIntroModal:Play");
+        play.onTapped.Calls(modal, m => m.OnPlayButtonPressed);
+        panel.RoundButton(Tone.Teal, "icon-info", Width - 4, 8, 28).onTapped.Calls(modal, m => m.InfoButtonPressed);
+        AddNell(screen, modal);
+        Finish(modal);
+    }
+
+    private void AddLocked()
+    {
+        var (screen, panel) = AddFrame<VIPLockedModal>(ScenePaths.kVIPLockedModal, "Closed", "VIPLockedModal:Title", out var modal);
+        Pane.Localize(AddBody(panel, "Mabel's table is laid from Thursday to Sunday."), "VIPLockedModal:Body");
+        AddOk(panel, modal);
+        panel.RoundButton(Tone.Teal, "icon-info", 4, 8, 28).onTapped.Calls(modal, m => m.InfoButtonPressed);
+        AddNell(screen, modal);
+        Finish(modal);
+    }
+
+    private void AddCompleted()
+    {
+        var (_, panel) = AddFrame<VIPCompletedModal>(
+            ScenePaths.kVIPCompletedModal, "All five!", "VIPCompletedModal:Title", out var modal);
+        panel.With(art).Picture("icon-vip-star", Width / 2, 96, 1.1f);
+        modal.m_BodyText = panel.Label("You have won.", TextStyle.Body, new Rect(60, 140, Width - 120, 140));
+        (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
+            ("VIPCompletedModal:EventBody", "VIPCompletedModal:Body");
+        AddOk(panel, modal);
+        Finish(modal);
+    }
+
+    private void AddExpired()
+    {
+        var (_, panel) = AddFrame<VIPExpiredModal>(
+            ScenePaths.kVIPExpiredModal, "The table is cleared", "VIPExpiredModal:Title", out var modal);
+        Pane.Localize(AddBody(panel, "Mabel's guests have gone home."), "VIPExpiredModal:Body");
+        panel.Picture("icon-clock", Width / 2 - 50, 270);
+        modal.m_TimerText = panel.Label("0s", TextStyle.Number.Left, new Rect(Width / 2 - 14, 248, 120, 44));
+        AddOk(panel, modal);
+        Finish(modal);
+    }
+
+    private static void AddOk(Pane panel, AVIPModal modal)
+    {
+        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, Height - 108, 280, 78));
+        Pane.Localize(ok, "GenericMessage:Button:Ok");
+        ok.onTapped.Calls(modal, m => m.DismissModal);
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+    }
+
+    private void AddInfo()
+    {
+        var path = ScenePaths.kVIPInfoModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<VIPInfoModal>();
+        screen.Dim(0.55f);
+        var panel = screen.Middle("Panel", Width, Height);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title("How it works", Tone.Teal, 440), "VIPInfoModal:Title");
+        modal.m_BodyText = panel.Label("Five shifts, one goal each.", TextStyle.Body, new Rect(60, 66, Width - 120, 230));
+        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, Height - 108, 280, 78));
+        Pane.Localize(ok, "GenericMessage:Button:Ok");
+        ok.onTapped.Calls(modal, m => m.DismissModal);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+}

@@ -1,0 +1,115 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Small windows about the wheels and their prizes.</summary>
+internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
+{
+    public void Add()
+    {
+        AddChances(ScenePaths.kGGWUncommonWheelInfoModal, GGWType.UncommonWheel);
+        AddChances(ScenePaths.kGGWRareWheelInfoModal, GGWType.RareWheel);
+        AddChances(ScenePaths.kGGWEpicWheelInfoModal, GGWType.EpicWheel);
+        AddSlotInfo();
+        AddPrize();
+        AddIntroduction();
+    }
+
+    private (Pane Screen, Pane Panel) Make(AssetPath path, float width, float height)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        screen.Dim(0.55f);
+        var panel = screen.Middle("Panel", width, height);
+        panel.Fill("panel");
+        return (screen, panel);
+    }
+
+    private void AddChances(AssetPath path, GGWType type)
+    {
+        const float width = 620, height = 800;
+        var (screen, panel) = Make(path, width, height);
+        var modal = screen.Object.AddComponent<GGWInfoModal>();
+        Pane.Localize(panel.Title("Uncommon", Tone.Honey, 420), $"ggw:{type}:title");
+        var tray = panel.Tray(new Rect(40, 60, width - 80, 590));
+        modal.m_Description = tray.Label("300 coins - 12%", TextStyle.Body, new Rect(20, 10, width - 120, 570));
+        modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
+            panel, new Rect(40, 654, width - 80, 40), new Rect(160, 696, 300, 78), "here");
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
+        screen.BackKey().Calls(modal, m => m.OnClosePressed);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private void AddSlotInfo()
+    {
+        const float width = 560, height = 560, size = 180;
+        var path = ScenePaths.kGGWSlotInfoModal;
+        var (screen, panel) = Make(path, width, height);
+        var modal = screen.Object.AddComponent<GGWSlotInfoModal>();
+        modal.m_Title = panel.Title("Coins", Tone.Honey, 420);
+        panel.Light(new Rect(130, 60, 300, 280));
+        var picture = panel.Part("Prize", new Rect((width - size) / 2, 100, size, size)).Layer("Picture");
+        modal.m_RewardImage = picture.Object.AddComponent<Image>();
+        (modal.m_RewardImage.KeepsAspect, modal.m_RewardImage.TakesRays) = (true, false);
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline, new Rect(40, 330, width - 80, 50));
+        modal.m_Description = panel.Label("Coins", TextStyle.Body, new Rect(40, 384, width - 80, 44));
+        modal.m_Total = panel.Label("You have 5", TextStyle.Caption.Centred, new Rect(40, 430, width - 80, 40));
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private void AddPrize()
+    {
+        const float width = 700, height = 680, size = 210;
+        var path = ScenePaths.kGGWRewardModal;
+        var (screen, panel) = Make(path, width, height);
+        var modal = screen.Object.AddComponent<GGWRewardsModal>();
+        Pane.Localize(panel.Ribbon("You have won!"), "ggw:ggwrewardsmodal:title");
+        panel.Light(new Rect(150, 110, 400, 320));
+        var place = new Rect((width - size) / 2, 150, size, size);
+        var (tokens, other) = (panel.Part("Tokens", place), panel.Part("Other", place));
+        (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
+        modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
+        modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
+        modal.m_Quantity = panel.Label("x300", TextStyle.TitleOn(Tone.Honey, 44), new Rect(380, 320, 200, 60));
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 392, width - 120, 90));
+        modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
+            panel, new Rect(60, 476, width - 120, 40), new Rect(40, 566, 300, 78), "again");
+        var go = panel.TealButton("Have a look", new Rect(width - 340, 566, 300, 78));
+        Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
+        go.onTapped.Calls(modal, m => m.GoButtonClicked);
+        modal.m_GoButton = go.SceneObject;
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private void AddIntroduction()
+    {
+        const float width = 760, height = 640, time = 300;
+        var path = ScenePaths.kGGWIntroModal;
+        var (screen, panel) = Make(path, width, height);
+        var modal = screen.Object.AddComponent<GGWIntroOutroModal>();
+        modal.m_Title = panel.Title("Prize wheels", Tone.Honey, 460);
+        panel.Light(new Rect(180, 50, 400, 320));
+        panel.Picture("icon-wheel", width / 2, 200, 4);
+        modal.m_Body = panel.Label("…", TextStyle.Body, new Rect(70, 330, width - 140, 150));
+        var play = panel.GreenButton("Play", new Rect(220, 510, 320, 90));
+        play.SceneObject.Name = "To the wheels";
+        modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true);
+        play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        screen.BackKey().Calls(modal, m => m.OnAndroidBackButtonPressed);
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = bundle.Add("wheel_introduction", new AnimatorData()
+            .AddState("intro", new ClipDraft(screen.Object)
+                .Scale(panel.Object, (0, 0.8f), (time * 0.7f, 1.03f), (time, 1))
+                .Call(time, modal, m => m.OnIntroTransitionComplete).Finish())
+            .AddState("outro", new ClipDraft(screen.Object)
+                .Scale(panel.Object, (0, 1), (time, 0.8f))
+                .Call(time, modal, m => m.OnOutroTransitionComplete).Finish())
+            .OnTrigger("outro", "outro"));
+        bundle.AddScene(path.name!, screen.Object);
+    }
+}

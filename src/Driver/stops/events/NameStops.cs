@@ -1,0 +1,15 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class NameStops
+{
+    [Stop("NameEntryModal", From = "Map", Back = "NameEntryModal")]
+    public static void ToName(GameRun run) => SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
+
+    [Stop("IconSelectModal", From = "Map", Player = "pizzeria")]
+    public static void ToPicture(GameRun run) => SceneManager.Instance.ForcePushScene(ScenePaths.kIconSelectModal);
+
+    [Stop("NameChangeModal", From = "IconSelectModal")]
+    public static void ToNewName(GameRun run) => run.Tap("IconSelectModal/Change name");
+}

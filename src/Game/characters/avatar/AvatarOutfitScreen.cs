@@ -1,0 +1,22 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Presents one set of clothes: the heroine in it, and all that belongs to it.</summary>
+public sealed class AvatarOutfitScreen : Component
+{
+    [Authored] internal AvatarSetEquipper? m_Equipper;
+
+    /// <summary>Of <see cref="AvatarOutfitCell"/>s.</summary>
+    [Authored] internal WrappedScrollRect? m_Items;
+
+    protected override void Started()
+    {
+        if (m_Equipper == null || m_Items == null
+            || StaticConfigController.Instance.GetAvatarSet(m_Equipper.m_SetId) is not { } set)
+            return;
+        m_Items.Initialize((cell, index) => ((AvatarOutfitCell)cell).SetData(
+            new ItemQuantity(AwardableItemType.AvatarItem, set.avatarItems[index].id, 1)));
+        m_Items.SetDataCount(set.avatarItems.Count);
+    }
+}

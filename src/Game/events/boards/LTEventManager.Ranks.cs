@@ -1,0 +1,80 @@
+namespace Marrowick.Game;
+
+/// <summary>The player's places in the levels of a run, without the whole boards.</summary>
+public sealed partial class LTEventManager
+{
+    private readonly Dictionary<int, LTEventLevelRank[]> m_EventLeaderboardRanks = [];
+
+    private readonly KeyedCallbacks<int, Action<bool, int>> m_OnEventLeaderboardRanksRefreshCompleteActions = new();
+
+    /// <summary>For all runs.</summary>
+    private DateTime m_nextLeaderboardRankUpdateTime;
+
+    /// <summary>Gets the id of the run.</summary>
+    public event Action<int>? OnEventLeaderboardRanksRefreshed;
+
+    public LTEventLevelRank[]? GetLeaderboardRanksForEventInstanceWithId(int eventInstanceId) =>
+        m_EventLeaderboardRanks.GetValueOrDefault(eventInstanceId);
+
+    /// <summary>0 for a level without a place, −1 as long as nothing is known.</summary>
+    public int GetLeaderboardRankForEventInstanceWithId(int eventInstanceId, LevelPath level)
+    {
+        if (GetPlayerRowForEventLeaderboard(new LTEventLevelKey(eventInstanceId, level)) is { } row)
+            return row.rank;
+        return GetLeaderboardRanksForEventInstanceWithId(eventInstanceId) is { } ranks
+            ? Array.Find(ranks, entry => entry.level == level).rank
+            : -1;
+    }
+
+    public void RefreshEventLeaderboardRanks(int eventInstanceId, Action<bool, int>? onComplete, bool force = false)
+    {
+        if (GetEventInstanceWithId(eventInstanceId)?.IsUnlockLevelReached() != true)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false, eventInstanceId);
+            return;
+        }
+        if (!force && Now < m_nextLeaderboardRankUpdateTime)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, true, eventInstanceId);
+            return;
+        }
+        m_OnEventLeaderboardRanksRefreshCompleteActions.Add(eventInstanceId, onComplete);
+        m_HttpController.IssueGetEventLeaderboardRanksRequest(eventInstanceId);
+    }
+
+    private void ResetRanks()
+    {
+        m_EventLeaderboardRanks.Clear();
+        m_OnEventLeaderboardRanksRefreshCompleteActions.Clear();
+        m_nextLeaderboardRankUpdateTime = default;
+    }
+
+    /// <summary>Whoever is not on the board comes after all who are.</summary>
+    private void UpdateRank(LTEventLevelKey key, MarrowickLeaderboardRow[] rows)
+    {
+        var ranks = GetLeaderboardRanksForEventInstanceWithId(key.eventInstanceId);
+        var index = ranks is null ? -1 : Array.FindIndex(ranks, entry => entry.level == key.level);
+        if (index < 0)
+            return;
+        var own = Array.FindIndex(rows, static row => row.IsPlayerRow());
+        var place = own < 0 ? rows.Length + 1 : own + 1;
+        if (ranks![index].rank == place)
+            return;
+        ranks[index] = new LTEventLevelRank(key.level, place);
+        InvokeUtils.ProtectedInvoke(OnEventLeaderboardRanksRefreshed, key.eventInstanceId);
+    }
+
+    private void OnGetEventLeaderboardRanksRequestComplete(
+        bool succeeded, int eventInstanceId, LTEventLevelRank[]? ranks)
+    {
+        var callbacks = m_OnEventLeaderboardRanksRefreshCompleteActions.Take(eventInstanceId);
+        if (succeeded)
+        {
+            m_EventLeaderboardRanks[eventInstanceId] = ranks ?? [];
+            InvokeUtils.ProtectedInvoke(OnEventLeaderboardRanksRefreshed, eventInstanceId);
+        }
+        foreach (var callback in callbacks)
+            InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);
+        m_nextLeaderboardRankUpdateTime = Now + LeaderboardCacheTime;
+    }
+}

@@ -1,0 +1,152 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the player choose which of his mementos stands beside his name, and leads to a change of the name.</summary>
+public sealed class IconSelectModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_NameDisplay;
+    [Authored] internal ScrollView? m_IconScrollRect;
+    [Authored] internal SceneObject? m_IconContainer;
+
+    /// <summary>A button with a picture.</summary>
+    [Authored] internal SceneObject? m_IconSelectItemPrefab;
+
+    /// <summary>Lies under the chosen one.</summary>
+    [Authored] internal SceneObject? m_IconSelectItemMarker;
+
+    /// <summary>The first one is for no memento.</summary>
+    private readonly List<SceneObject> m_IconSelectItemInstances = [];
+
+    private List<Memento> m_Mementos = [];
+    private int m_CurrentIconSelection = -1;
+
+    /// <summary>The window closes. The name or the picture may be new.</summary>
+    public event Action<bool>? OnDismiss;
+
+    /// <summary>Those that the player has earned.</summary>
+    public static List<Memento> GetProfileMementos() =>
+        [.. StaticConfigController.Instance.Config?.mementos.Values.Where(MementoDisplay.IsComplete) ?? []];
+
+    public void Populate()
+    {
+        if (PlayerDataController.Instance.Player is not { } player)
+            return;
+        ShowName();
+        if (m_IconContainer == null || m_IconSelectItemPrefab == null)
+            return;
+        m_Mementos = GetProfileMementos();
+        for (var i = 0; i <= m_Mementos.Count; i++)
+            AddItem(i);
+        m_CurrentIconSelection = Enumerable.Range(0, m_Mementos.Count + 1)
+            .Where(index => MementoIdAt(index) == player.MementoId).DefaultIfEmpty(-1).First();
+        SetIconSelected(m_CurrentIconSelection, true);
+        PositionIconSelectionMarker(m_CurrentIconSelection);
+        SnapScrollToIndex(m_CurrentIconSelection);
+    }
+
+    public void SetIconSelected(int iconIndex, bool selected)
+    {
+        if (iconIndex < 0 || iconIndex >= m_IconSelectItemInstances.Count)
+            return;
+        if (iconIndex > 0)
+        {
+            var memento = m_Mementos[iconIndex - 1];
+            ShowIcon(iconIndex, (selected ? memento.GetIcon("selected") : null) ?? memento.GetIcon());
+        }
+        if (selected)
+            Send();
+    }
+
+    public void PositionIconSelectionMarker(int iconIndex)
+    {
+        if (m_IconSelectItemMarker == null)
+            return;
+        m_IconSelectItemMarker.IsActive = iconIndex >= 0 && iconIndex < m_IconSelectItemInstances.Count;
+        if (m_IconSelectItemMarker.IsActive)
+            m_IconSelectItemMarker.SetParent(m_IconSelectItemInstances[iconIndex], keepWorld: false);
+    }
+
+    public void SnapScrollToIndex(int iconIndex)
+    {
+        if (m_IconScrollRect != null && iconIndex >= 0 && iconIndex < m_IconSelectItemInstances.Count)
+            m_IconScrollRect.MoveContentTo(ScrollRectUtils.GetCenteredAnchor(
+                m_IconScrollRect, m_IconSelectItemInstances[iconIndex].Transform, 0.5f, clamp: true));
+    }
+
+    public void OnIconClicked(int iconIndex)
+    {
+        if (iconIndex == m_CurrentIconSelection)
+            return;
+        SetIconSelected(m_CurrentIconSelection, false);
+        m_CurrentIconSelection = iconIndex;
+        SetIconSelected(iconIndex, true);
+        PositionIconSelectionMarker(iconIndex);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_select");
+    }
+
+    public void OnChangeNameButtonPressed()
+    {
+        SceneUtils.PushAndFill<NameEntryModal>(
+            ScenePaths.kNameChangeModal, modal => modal.OnDismiss += OnNameChangeDismissed);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
+    }
+
+    public void OnNameChangeDismissed()
+    {
+        if (Live.Exists(this))
+            ShowName();
+    }
+
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        m_Window.Leave();
+        InvokeUtils.ProtectedInvoke(OnDismiss, true);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        Populate();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+
+    private int MementoIdAt(int index) => index == 0 ? 0 : m_Mementos[index - 1].id;
+
+    private void ShowName()
+    {
+        if (m_NameDisplay != null)
+            m_NameDisplay.Text = PlayerDataController.Instance.Player!.DisplayName;
+    }
+
+    private void AddItem(int index)
+    {
+        var item = m_IconSelectItemPrefab!.CopyUnder(m_IconContainer!);
+        item.IsActive = true;
+        item.GetComponent<Button>()!.Clicked.Add(() => OnIconClicked(index));
+        m_IconSelectItemInstances.Add(item);
+        ShowIcon(index, index == 0 ? MementoIcons.None : m_Mementos[index - 1].GetIcon());
+    }
+
+    private void ShowIcon(int index, AssetInfo? icon) =>
+        m_IconSelectItemInstances[index].FindBelow<AsyncImageLAF>(withInactive: true)!.SetSpriteAsync(icon);
+
+    /// <summary>What the player has chosen while the server was busy with another choice is sent afterwards.</summary>
+    private void Send()
+    {
+        var controller = PlayerHttpController.Instance;
+        controller.RequestSetProfileMementoId(MementoIdAt(m_CurrentIconSelection), (successful, mementoId, _) =>
+        {
+            if (successful && mementoId != MementoIdAt(m_CurrentIconSelection))
+                Send();
+        });
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Makes room for a keyboard that covers a part of the screen.</remarks>
+public sealed partial class NameEntryModal
+{
+    /// <summary>Moves up.</summary>
+    [Authored] internal SceneObject? m_NameModal;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_NameModalAnimationSeconds = 0.5f;
+
+    private Vector3 m_NameModalOriginalPosition;
+    private Vector3 m_NameModalDesiredPosition;
+
+    /// <summary>What is left of the move.</summary>
+    private float m_NameModalAnimationTimer;
+
+    /// <param name="height">Pixels.</param>
+    public void OnKeyboardShown(bool shown, int height)
+    {
+        var share = height / (float)Runtime.Display.Size.Height;
+        if (share >= 1)
+        {
+            Log.Warning("Device with keyboard size larger than screen!");
+            return;
+        }
+        var way = shown ? share * ((CanvasTransform)SceneObject.Transform).Rect.Height / 2 : 0;
+        m_NameModalDesiredPosition = m_NameModalOriginalPosition + new Vector3(0, way, 0);
+        m_NameModalAnimationTimer = m_NameModalAnimationSeconds;
+    }
+
+    /// <summary>Goes a share of the way that is left.</summary>
+    public void LerpNameModal()
+    {
+        if (m_NameModalAnimationTimer <= 0 || m_NameModal == null)
+            return;
+        m_NameModalAnimationTimer = Math.Max(m_NameModalAnimationTimer - Runtime.Clock.FrameTime, 0);
+        m_NameModal.Transform.LocalPosition = Vector3.Lerp(
+            m_NameModalDesiredPosition,
+            m_NameModal.Transform.LocalPosition,
+            Math.Clamp(m_NameModalAnimationTimer / m_NameModalAnimationSeconds, 0, 1));
+    }
+
+    private void StartFollowingKeyboard()
+    {
+        if (m_NameModal == null)
+            return;
+        m_NameModalOriginalPosition = m_NameModal.Transform.LocalPosition;
+        var keyboard = SceneObject.FindBelow<TouchScreenKeyboardTracker>();
+        if (keyboard != null)
+            keyboard.OnKeyboardShown += OnKeyboardShown;
+    }
+}

@@ -1,0 +1,169 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Asks how the player is to be called among others. He has to have a name before his first leaderboard; later changes
+/// cost something.
+/// </summary>
+public sealed partial class NameEntryModal : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal WindowMotion m_Window = null!;
+
+    /// <summary>For a name that is free.</summary>
+    [Authored] internal SceneObject? m_SubmitNameButton;
+
+    [Authored] internal OrbanitInputField? m_NameField;
+    [Authored] internal AsyncImageLAF? m_ChangeCurrencyIcon;
+    [Authored] internal Label? m_ChangeCurrencyValue;
+    [Authored] internal NameEntryType m_NameEntryType;
+
+    // Whoever comes because a friend has invited him sees who that is.
+    [Authored] internal Label? m_InviterName;
+    [Authored] internal AsyncImageLAF? m_InviterMementoIcon;
+
+    private bool m_IsSending;
+
+    /// <summary>The window is gone.</summary>
+    public event Action? OnDismiss;
+
+    public enum NameEntryType
+    {
+        Enter = 0,
+        Change = 1,
+    }
+
+    /// <summary>Whether others would see the player under a number.</summary>
+    public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
+        && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
+
+    /// <summary>Asks for the name, unless the player has one.</summary>
+    public static void OpenIfNameIsMissing()
+    {
+        if (IsNameMissing())
+            SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
+    }
+
+    /// <param name="eventId">Names are the same in all events.</param>
+    public void Populate(int eventId)
+    {
+        if (m_NameField != null)
+            m_NameField.Text = IsNameMissing() ? SuggestName() : PlayerDataController.Instance.Player!.DisplayName;
+        if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
+            return;
+        if (m_ChangeCurrencyIcon != null)
+            m_ChangeCurrencyIcon.SetSpriteAsync(price.GetIcon());
+        if (m_ChangeCurrencyValue != null)
+            m_ChangeCurrencyValue.Text = $"{price.quantity}";
+    }
+
+    public void PopulateOptionalInvitesDetails()
+    {
+        var invitee = InviteeManager.Instance;
+        if (invitee.InviterName.Length > 0 && m_InviterName != null)
+            m_InviterName.Text = invitee.InviterName;
+        if (m_InviterMementoIcon != null && MementoIcons.Find(invitee.InviterMementoId) is { } icon)
+            m_InviterMementoIcon.SetSpriteAsync(icon);
+    }
+
+    public void OnNameChanged(string value) =>
+        GameObjectUtils.LazySetActive(m_SubmitNameButton, value.Length > 0 && !m_IsSending);
+
+    public void OnSubmitNameButtonPressed()
+    {
+        if (m_NameField == null || m_IsSending)
+            return;
+        Send();
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive");
+    }
+
+    /// <summary>Has a price; whoever lacks it is led to where he can get it.</summary>
+    public void OnChangeNameButtonPressed()
+    {
+        if (m_IsSending)
+            return;
+        var icon = IconUtils.LoadSprite(new AssetPath("bundle_icons", "icon_name_change"));
+        var shown = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            LTEventUtils.GetNameChangeCost(), "name_change", icon, (success, _) => setNameFromStoredValue(success));
+        if (shown == StoreUIUtils.OpenICFlowResult.None)
+            setNameFromStoredValue(true);
+    }
+
+    /// <param name="success">The player can pay now.</param>
+    public void setNameFromStoredValue(bool success)
+    {
+        if (success && Live.Exists(m_NameField))
+            Send();
+    }
+
+    public void SetNameCallback(bool success, string name, string error, ItemQuantity[] costs)
+    {
+        if (!Live.Exists(m_NameField))
+            return;
+        m_IsSending = false;
+        if (success)
+        {
+            m_NameField.Text = name;
+            DismissModal();
+            AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
+            return;
+        }
+        SceneUtils.DisplayGenericLocalizedMessagePopup("NameEntryModal:TitleNameError", error);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_2");
+        m_NameField.IsInteractable = true;
+        OnNameChanged(m_NameField.Text);
+    }
+
+    public void DismissModal()
+    {
+        if (!m_Window.IsClosing)
+            m_Window.Leave(() =>
+            {
+                InvokeUtils.ProtectedInvoke(OnDismiss);
+                TutorialManager.Instance.PerformTutorialAction(TutorialActionType.DisplayNameEntryComplete);
+            });
+    }
+
+    /// <summary>Only a change can be left: without a name there is no leaderboard.</summary>
+    protected override void Enabled()
+    {
+        if (m_NameEntryType == NameEntryType.Change)
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+        if (m_NameField != null)
+            m_NameField.Changed.Add(OnNameChanged);
+    }
+
+    protected override void Started()
+    {
+        Populate(LTEventUtils.GetCurrentEventId());
+        PopulateOptionalInvitesDetails();
+        StartFollowingKeyboard();
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_2");
+    }
+
+    protected override void Frame() => LerpNameModal();
+
+    protected override void Disabled()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+        if (m_NameField != null)
+            m_NameField.Changed.RemoveAll();
+    }
+
+    /// <summary>One that is most likely free, so that a single tap is enough.</summary>
+    private static string SuggestName()
+    {
+        var number = PlayerDataController.Instance.Player!.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..];
+        return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
+    }
+
+    private void Send()
+    {
+        m_IsSending = true;
+        GameObjectUtils.LazySetActive(m_SubmitNameButton, false);
+        m_NameField!.IsInteractable = false;
+        PlayerHttpController.Instance.RequestSetDisplayName(m_NameField.Text.Trim(), SetNameCallback);
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A row of a leaderboard, whatever that is about: the place, the player's picture and name, his score, and what the
+/// place wins. Lists fill a row again and again.
+/// </summary>
+public abstract partial class ALeaderboardUISlot : Component
+{
+    [Authored] internal AsyncImageLAF? m_Icon;
+
+    /// <summary>On the player's own picture, which he can change by a tap.</summary>
+    [Authored] internal SceneObject? m_EditIcon;
+
+    [Authored] internal Label? m_SlotName;
+    [Authored] internal Label? m_PlayerName;
+    [Authored] internal Label? m_SMPPlayerName;
+
+    /// <summary>The first is for a streak of one.</summary>
+    [Authored] internal SceneObject?[] m_Streaks = [];
+
+    [Authored] internal Label? m_ProjectPoints;
+    [Authored] internal Label? m_PlayerProjectPoints;
+    [Authored] internal AsyncImageLAF? m_RewardIcon;
+    [Authored] internal Label? m_RewardAmount;
+
+    [Authored] internal Image? m_BackgroundOther;
+    [Authored] internal Image? m_BackgroundPlayer;
+    [Authored] internal Image? m_BackgroundGrandPrize;
+    [Authored] internal SceneObject? m_Divider;
+    [Authored] internal SceneObject? m_SmpBadge;
+
+    /// <summary>From the row to its bubble.</summary>
+    [Authored] internal Vector2 m_BubbleOffset = new(0, 3);
+
+    /// <summary>For a player without a memento.</summary>
+    [Authored] internal string m_DefaultIconBundle = MementoIcons.None.bundle;
+    [Authored] internal string m_DefaultIconName = MementoIcons.None.name;
+
+    /// <summary>The player has tapped his picture.</summary>
+    public event Action<ALeaderboardUISlot>? OnSlotIconClicked;
+
+    public bool IsPlayer { get; set; }
+
+    /// <summary>What the place wins, without the grand prize; null for nothing.</summary>
+    public RewardForClient? Reward { get; set; }
+
+    private protected bool m_IsSMPPlayer { get; private set; }
+
+    private protected bool m_IsGrandPrize { get; private set; }
+
+    public void SetSMPIcon() => GameObjectUtils.LazySetActive(m_SmpBadge, m_IsSMPPlayer);
+
+    public void SetIcon(int mementoId)
+    {
+        GameObjectUtils.LazySetActive(m_EditIcon, IsPlayer);
+        if (m_Icon == null)
+            return;
+        m_Icon.SetSpriteAsync(MementoIcons.Find(mementoId)?.Path ?? new AssetPath(m_DefaultIconBundle, m_DefaultIconName));
+        var button = m_Icon.SceneObject.GetComponent<Button>();
+        if (button != null)
+            button.IsInteractable = IsPlayer;
+    }
+
+    public void SetName(string name)
+    {
+        var shown = m_IsSMPPlayer ? m_SMPPlayerName : IsPlayer ? m_PlayerName : m_SlotName;
+        foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
+            GameObjectUtils.LazySetActive(label, label == shown);
+        if (shown != null)
+            shown.Text = name;
+    }
+
+    public void SetProjectPoints(int score)
+    {
+        var shown = IsPlayer ? m_PlayerProjectPoints : m_ProjectPoints;
+        GameObjectUtils.LazySetActive(m_PlayerProjectPoints, IsPlayer);
+        GameObjectUtils.LazySetActive(m_ProjectPoints, !IsPlayer);
+        if (shown != null)
+            shown.Text = $"{score}";
+    }
+
+    /// <summary>0 without a picture.</summary>
+    public Vector3 GetPlayerIconPosition() => m_Icon == null ? Vector3.Zero : m_Icon.SceneObject.Transform.Position;
+
+    public void OnChangeIcon() => OnSlotIconClicked?.Invoke(this);
+
+    /// <summary>Shows what all places win.</summary>
+    public abstract void OnRewardIconClicked();
+
+    /// <summary>Explains the badge.</summary>
+    public void OnSMPPlayerPressed()
+    {
+        var pool = SceneObject.FindAbove<MessageBubblePool>();
+        var bubble = m_IsSMPPlayer && pool != null ? pool.GetBubbleFromPool() : null;
+        if (bubble == null)
+            return;
+        var way = Transform.DirectionToWorld(new Vector3(m_BubbleOffset, 0));
+        bubble.SceneObject.Transform.Position = Transform.Position + way;
+        var name = m_SMPPlayerName == null ? "" : m_SMPPlayerName.Text;
+        bubble.DisplayMessage(StringManager.Instance.GetString("smpplayer:leaderboard:bubble", [name]));
+        bubble.SceneObject.SiblingIndex = bubble.SceneObject.Parent!.Children.Count - 1;
+    }
+
+    private protected void Populate(int rank, double score, LeaderboardPlayer player, bool isGrandPrize)
+    {
+        IsPlayer = player.IsPlayer;
+        m_IsSMPPlayer = player.SmpTags.Length > 0
+            && TagUtils.AreAnyTagsActive(string.Join(',', player.SmpTags), ServerTimeController.Instance.GetServerDateTime());
+        SetLeaderboardPlace(rank);
+        SetSMPIcon();
+        SetIcon(player.MementoId);
+        SetName(player.Name);
+        for (var i = 0; i < m_Streaks.Length; i++)
+            GameObjectUtils.LazySetActive(m_Streaks[i], player.Streak == i + 1);
+        SetProjectPoints((int)score);
+        SetGrandPrize(isGrandPrize);
+        SetMoving(false, immediate: true);
+        m_ContentsOffsetOrig = m_ContentsContainer == null ? Vector3.Zero : m_ContentsContainer.Transform.LocalPosition;
+    }
+
+    private protected void ShowReward(RewardForClient? reward, AssetInfo? icon)
+    {
+        Reward = reward;
+        if (m_RewardIcon != null)
+            m_RewardIcon.SetSpriteAsync(icon);
+        if (m_RewardAmount == null)
+            return;
+        m_RewardAmount.SceneObject.Parent!.IsActive = reward is { contents.Length: 1 };
+        if (reward is not null)
+            m_RewardAmount.Text = LeaderboardPrizes.GetAmount(reward);
+    }
+
+    private void SetGrandPrize(bool isGrandPrize)
+    {
+        m_IsGrandPrize = isGrandPrize;
+        var shown = isGrandPrize && m_BackgroundGrandPrize != null ? m_BackgroundGrandPrize
+            : IsPlayer ? m_BackgroundPlayer
+            : m_BackgroundOther;
+        foreach (var background in new[] { m_BackgroundOther, m_BackgroundPlayer, m_BackgroundGrandPrize })
+        {
+            if (background != null)
+                background.SceneObject.IsActive = background == shown;
+        }
+        GameObjectUtils.LazySetActive(m_Divider, !isGrandPrize);
+    }
+}

@@ -1,0 +1,55 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The prize for the best of an event, over its leaderboard or its other prizes.</summary>
+public sealed class GrandPrizeView : Component
+{
+    [Authored] internal SceneObject? m_GrandPrizeBG;
+    [Authored] internal SceneObject? m_GrandPrizeContainer;
+    [Authored] internal AsyncImageLAF? m_GrandPrizeIcon;
+
+    /// <summary>How much higher the picture stands while no bonus is below it.</summary>
+    [Authored] internal float m_GrandPrizeIconNonPrestigeYOffset;
+
+    /// <summary>What the prize adds to the points of its owner.</summary>
+    [Authored] internal SceneObject? m_GrandPrizeBonusRoot;
+    [Authored] internal Label? m_GrandPrizeBonusAmount;
+
+    [Authored] internal Label? m_GrandPrizeDescLabel;
+
+    /// <summary>As authored.</summary>
+    private float? m_IconY;
+
+    public bool HasPrize { get; private set; }
+
+    public void Populate(LTEventInstance instance)
+    {
+        var tier = LTEventManager.GetEventRewardTier(instance, 0);
+        HasPrize = tier?.reward is not null;
+        GameObjectUtils.LazySetActive(m_GrandPrizeContainer, HasPrize);
+        GameObjectUtils.LazySetActive(m_GrandPrizeBG, HasPrize);
+        if (tier?.reward is not { } reward)
+            return;
+        var percent = LeaderboardPrizes.GetBonusPercent(reward);
+        GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
+        if (m_GrandPrizeBonusAmount != null)
+            m_GrandPrizeBonusAmount.Text = $"+{percent}%";
+        if (m_GrandPrizeIcon != null)
+            ShowIcon(reward, percent > 0);
+        if (m_GrandPrizeDescLabel != null)
+            m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString("Leaderboard:GrandPrize:Description")
+                .Replace("{0}", $"{tier.max - tier.min + 1}");
+    }
+
+    private void ShowIcon(RewardForClient reward, bool hasBonus)
+    {
+        var place = m_GrandPrizeIcon!.SceneObject.Transform;
+        m_IconY ??= place.LocalPosition.Y;
+        place.LocalPosition = place.LocalPosition with
+        {
+            Y = m_IconY.Value + (hasBonus ? 0 : m_GrandPrizeIconNonPrestigeYOffset),
+        };
+        m_GrandPrizeIcon.SetSpriteAsync(LeaderboardPrizes.GetIcon(reward));
+    }
+}

@@ -1,0 +1,142 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The rows. When the player has climbed since the last time, he is seen to pass the others.</remarks>
+public abstract partial class ALeaderboardModal
+{
+    [Authored] internal ScrollView? m_LeaderboardSlotScrollRect;
+    [Authored] internal SceneObject? m_LeaderboardSlotContainer;
+    [Authored] internal SceneObject? m_LeaderboardUISlotPrefab;
+    [Authored] internal ChildIndexTweener? m_ChildIndexTweener;
+
+    /// <summary>Seconds in which the list appears.</summary>
+    [Authored] internal float m_LeaderboardNodeFadeTime = 0.25f;
+
+    private readonly List<ALeaderboardUISlot> m_LeaderboardUISlotInstances = [];
+
+    /// <summary>In the list, from 1; 0 for none.</summary>
+    private int m_PlayerPlace;
+
+    private protected ALeaderboardUISlot? m_PlayerSlot { get; private set; }
+
+    /// <summary>From 1; below that when the player has not seen the board yet.</summary>
+    private protected abstract int LastViewedPlace { get; set; }
+
+    private CanvasGroup? Fading =>
+        m_LeaderboardSlotContainer == null ? null : m_LeaderboardSlotContainer.GetComponent<CanvasGroup>();
+
+    public void ClearLeaderboarSlots(int numSlots)
+    {
+        if (m_LeaderboardSlotContainer == null || m_LeaderboardUISlotPrefab == null
+            || m_LeaderboardUISlotInstances.Count == numSlots)
+            return;
+        m_LeaderboardSlotContainer.DetachAndDestroyChildren();
+        m_LeaderboardUISlotInstances.Clear();
+        for (var i = 0; i < numSlots; i++)
+        {
+            var row = m_LeaderboardUISlotPrefab.CopyUnder(m_LeaderboardSlotContainer);
+            row.IsActive = true;
+            m_LeaderboardUISlotInstances.Add(row.GetComponent<ALeaderboardUISlot>()!);
+        }
+    }
+
+    /// <summary>Moves the player's row from its old place to the new one; the others make room.</summary>
+    public void TriggerPlayerPlaceChange(ALeaderboardUISlot playerSlot, int startPlayerPlace, int endPlayerPlace)
+    {
+        if (m_ChildIndexTweener == null)
+            return;
+        playerSlot.SceneObject.SiblingIndex = startPlayerPlace - 1;
+        ((CanvasTransform)m_LeaderboardSlotContainer!.Transform).LayOutNow();
+        m_ChildIndexTweener.SwapChildIndexes(startPlayerPlace - 1, endPlayerPlace - 1);
+    }
+
+    /// <summary>Brings it into the middle, as far as the list reaches.</summary>
+    public void SnapScrollToPlace(int place)
+    {
+        if (m_LeaderboardSlotScrollRect != null && place >= 1 && place <= m_LeaderboardUISlotInstances.Count)
+            m_LeaderboardSlotScrollRect.MoveContentTo(ScrollRectUtils.GetCenteredAnchor(
+                m_LeaderboardSlotScrollRect, m_LeaderboardUISlotInstances[place - 1].Transform, 0.5f, clamp: true));
+    }
+
+    public void ShowLeaderboard()
+    {
+        var list = Fading;
+        if (list != null)
+            list.TweenAlpha(1, m_LeaderboardNodeFadeTime).WithEase(Ease.InOutSine);
+    }
+
+    /// <summary>The row counts the places that it passes.</summary>
+    public void UpdateTweener()
+    {
+        if (m_ChildIndexTweener == null || !m_ChildIndexTweener.SwapInProgress || m_PlayerSlot == null)
+            return;
+        SnapScrollToPlace(m_PlayerPlace);
+        var (own, height) = ((CanvasTransform)m_PlayerSlot.Transform, ((CanvasTransform)m_PlayerSlot.Transform).Rect.Height);
+        var passed = m_LeaderboardUISlotInstances.FindIndex(slot => slot != m_PlayerSlot
+            && MathF.Abs(((CanvasTransform)slot.Transform).AnchoredPosition.Y - own.AnchoredPosition.Y) < height);
+        if (passed >= 0)
+            m_PlayerSlot.SetLeaderboardPlace(passed + 1);
+    }
+
+    public void OnSwapInProgressChanged(bool swapInProgress)
+    {
+        if (m_PlayerSlot == null)
+            return;
+        m_PlayerSlot.SetMoving(swapInProgress, immediate: false);
+        m_PlayerSlot.SetLeaderboardPlace(m_PlayerPlace);
+    }
+
+    public void AddSwapInProgressListener()
+    {
+        RemoveSwapInProgressListener();
+        if (m_ChildIndexTweener != null)
+            m_ChildIndexTweener.OnSwapInProgressChanged += OnSwapInProgressChanged;
+    }
+
+    public void RemoveSwapInProgressListener()
+    {
+        if (m_ChildIndexTweener != null)
+            m_ChildIndexTweener.OnSwapInProgressChanged -= OnSwapInProgressChanged;
+    }
+
+    public void OnSlotIconClicked(ALeaderboardUISlot originator) => LeaderboardUIChangeIcon.Open(
+        m_LeaderboardUIChangeIconPrefab, m_MainGroup, originator, OnLeaderboardUIChangeIconDismissed);
+
+    /// <param name="count">How many rows there are; 0 also when they could not be had.</param>
+    /// <param name="fill">Gets a row and its index.</param>
+    private protected void ShowRows(int count, Action<ALeaderboardUISlot, int> fill)
+    {
+        if (!Live.Exists(this))
+            return;
+        if (count > 0)
+        {
+            var start = Math.Min(LastViewedPlace, count);
+            ClearLeaderboarSlots(count);
+            PopulateLeaderboardSlots(fill);
+            if (m_PlayerPlace > 0)
+                LastViewedPlace = m_PlayerPlace;
+            if (m_PlayerSlot == null || start < 1 || start == m_PlayerPlace)
+                SnapScrollToPlace(m_PlayerPlace);
+            else
+                TriggerPlayerPlaceChange(m_PlayerSlot, start, m_PlayerPlace);
+            ShowLeaderboard();
+        }
+        GameObjectUtils.LazySetActive(m_NoHighScoreText, count == 0);
+        ShowLoadingWheel(false);
+    }
+
+    private void PopulateLeaderboardSlots(Action<ALeaderboardUISlot, int> fill)
+    {
+        (m_PlayerPlace, m_PlayerSlot) = (0, null);
+        foreach (var (i, slot) in m_LeaderboardUISlotInstances.Index())
+        {
+            fill(slot, i);
+            slot.SceneObject.SiblingIndex = i;
+            slot.OnSlotIconClicked -= OnSlotIconClicked;
+            slot.OnSlotIconClicked += OnSlotIconClicked;
+            if (slot.IsPlayer)
+                (m_PlayerPlace, m_PlayerSlot) = (i + 1, slot);
+        }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// How the player rises. A copy of his row lies over the list, which scrolls below it; each row that it passes drops into
+/// its new place.
+/// </remarks>
+public sealed partial class EventLeaderboard
+{
+    private const float SecondsBeforeMove = 1;
+    private const int DebugPlaces = 5;
+
+    /// <summary>Of the list and of the copy; 0 for no time at all.</summary>
+    [Authored] internal float m_ScrollSpeedPxPerSec = 1000;
+
+    private LeaderboardUISlot? m_PlayerSlotHover;
+
+    private CanvasTransform View => ScrollRectUtils.GetViewRect(m_ScrollRect);
+
+    public void ScrollToPlayerPosition(bool instant) => ScrollToPosition(m_PlayerPlace, instant, null);
+
+    /// <param name="place">From 0.</param>
+    public void SnapScrollLeaderboardToPlace(int place)
+    {
+        if (place >= 0 && place < m_SlotInstances.Count)
+            m_ScrollRect.MoveContentTo(ScrollRectUtils.GetCenteredAnchor(
+                m_ScrollRect, m_SlotInstances[place].Transform, 0.5f, clamp: true));
+    }
+
+    /// <summary>Lets the player rise by some places again.</summary>
+    public void DEBUG_OnButton2Pressed()
+    {
+        if (m_PlayerPlace >= 0 && m_PlayerPlace + DebugPlaces < m_SlotInstances.Count)
+            MovePlayerBetweenPlaces(m_PlayerPlace + DebugPlaces, m_PlayerPlace);
+    }
+
+    private void ScrollToPosition(int pos, bool instant, Action? callback)
+    {
+        if (pos < 0 || m_SlotInstances.Count == 0 || m_SlotContainer == null)
+            return;
+        var view = View.Rect.Height;
+        var scrollable = ((CanvasTransform)m_SlotContainer.Transform).Rect.Height - view;
+        var way = (pos + 0.5f) * m_SlotSize.Y - view / 2;
+        // Without anything to scroll the list stays at its top.
+        var target = scrollable <= 0 ? 1 : 1 - Math.Clamp(way / scrollable, 0, 1);
+        if (instant || m_ScrollSpeedPxPerSec <= 0)
+        {
+            m_ScrollRect.SetPosition(Axis.Vertical, target);
+            callback?.Invoke();
+            return;
+        }
+        var current = m_ScrollRect.Position.Y;
+        var seconds = MathF.Abs(scrollable * (current - target)) / m_ScrollSpeedPxPerSec;
+        Tween.Value(() => m_ScrollRect.Position.Y, y => m_ScrollRect.SetPosition(Axis.Vertical, y), target, seconds)
+            .WithEase(Ease.Linear).BoundTo(this).OnEnd(() => callback?.Invoke());
+    }
+
+    private void MovePlayerBetweenPlaces(int oldPlace, int newPlace)
+    {
+        var hover = m_PlayerSlotHover;
+        if (hover == null)
+            return;
+        ScrollToPosition(oldPlace, instant: true, null);
+        hover.SceneObject.IsActive = true;
+        hover.Transform.Position = m_SlotInstances[oldPlace].Transform.Position;
+        m_SlotInstances[newPlace].SetContentsActive(false);
+        for (var i = oldPlace; i > newPlace; i--)
+            m_SlotInstances[i].SetContentsOffset(0, m_SlotSize.Y);
+        m_ScrollRect.Moved.Add(AdjustSlotPositionsRelativeToHoverSlot);
+        new Sequence().AppendInterval(SecondsBeforeMove).BoundTo(hover).OnEnd(
+            () => ScrollToPosition(newPlace, instant: false, () => Rise(hover, newPlace)));
+    }
+
+    /// <summary>The rest of the way, at the end of which the real row takes over.</summary>
+    private void Rise(LeaderboardUISlot hover, int newPlace)
+    {
+        m_ScrollRect.Moved.Remove(AdjustSlotPositionsRelativeToHoverSlot);
+        if (hover == null)
+            return;
+        var target = m_SlotInstances[newPlace];
+        var end = View.FromWorld(target.Transform.Position);
+        var way = MathF.Abs(hover.Transform.LocalPosition.Y - end.Y);
+        hover.Transform.TweenPosition(target.Transform.Position, way / Math.Max(m_ScrollSpeedPxPerSec, 1))
+            .WithEase(Ease.OutSine)
+            .OnStep(() => AdjustSlotPositionsRelativeToHoverSlot(default))
+            .OnEnd(() =>
+            {
+                target.SetContentsActive(true);
+                hover.SceneObject.IsActive = false;
+            });
+    }
+
+    private void AdjustSlotPositionsRelativeToHoverSlot(Vector2 position)
+    {
+        var hover = m_PlayerSlotHover;
+        if (hover == null)
+            return;
+        foreach (var slot in m_SlotInstances.Where(slot => slot.IsContentsOffset))
+        {
+            if (slot.Transform.Position.Y < hover.Transform.Position.Y)
+                slot.TweenContentsBack();
+        }
+    }
+}

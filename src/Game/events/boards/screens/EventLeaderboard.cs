@@ -1,0 +1,171 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A leaderboard as a part of another screen: that of the event or of the selected level. The player's place is seen; when
+/// he has climbed since the last time, his row is seen to rise.
+/// </summary>
+public sealed partial class EventLeaderboard : Component
+{
+    /// <summary>That of the whole event.</summary>
+    [Authored] internal bool m_IsGlobalLeaderboard;
+
+    [Authored] internal ScrollView m_ScrollRect = null!;
+
+    /// <summary>Holds the rows.</summary>
+    [Authored] internal SceneObject? m_SlotContainer;
+    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal SceneObject? m_ChangeIconPrefab;
+    [Authored] internal Label? m_EmptyLeaderboardLabel;
+    [Authored] internal SceneObject? m_ProgressSpinner;
+
+    /// <summary>Below the last row.</summary>
+    [Authored] internal float m_PaddingBottom;
+    [Authored] internal GrandPrizeView? m_GrandPrize;
+
+    private readonly List<LeaderboardUISlot> m_SlotInstances = [];
+    private LTEventInstance? m_EventInstance;
+    private MarrowickLeaderboardRow[] m_RowData = [];
+
+    /// <summary>The index of the player's row, −1 for none.</summary>
+    private int m_PlayerPlace = -1;
+
+    private Vector2 m_SlotSize;
+
+    /// <summary>By the ids of runs: the index that the player had when a board was last shown.</summary>
+    private static Dictionary<int, int> m_SavedPlayerPlace => GameState.Of<SavedPlaces>().ByRun;
+
+    /// <param name="refreshCallback">Whether there is a list.</param>
+    public void Populate(LTEventInstance eventInstance, Action<bool>? refreshCallback)
+    {
+        m_EventInstance = eventInstance;
+        GameObjectUtils.LazySetActive(m_ProgressSpinner, true);
+        PopulateGrandPrize();
+        RefreshLeaderboard(forceRefresh: true, refreshCallback);
+    }
+
+    /// <summary>An answer for a level that is no longer selected is dropped, and nobody is told.</summary>
+    public void RefreshLeaderboard(bool forceRefresh, Action<bool>? refreshCallback)
+    {
+        if (m_EventInstance is not { } instance || m_SlotPrefab == null || m_SlotContainer == null)
+        {
+            InvokeUtils.ProtectedInvoke(refreshCallback, false);
+            return;
+        }
+        var selection = LevelSelectionController.Instance.GetLevelSelection();
+        var key = new LTEventLevelKey(instance.instanceId, m_IsGlobalLeaderboard ? default : selection.path);
+        LTEventManager.Instance.RefreshEventLeaderboard(
+            key,
+            (succeeded, _) =>
+            {
+                if (!Live.Exists(this))
+                    return;
+                GameObjectUtils.LazySetActive(m_ProgressSpinner, false);
+                if (succeeded && LevelSelectionController.Instance.GetLevelSelection() != selection)
+                    return;
+                if (succeeded)
+                    UpdateLeaderboardWithData(LTEventManager.Instance.GetEventLeaderboard(key));
+                InvokeUtils.ProtectedInvoke(refreshCallback, succeeded);
+            },
+            forceRefresh);
+    }
+
+    /// <summary>0 for none.</summary>
+    public int GetPlayerRank() => m_PlayerPlace < 0 ? 0 : m_RowData[m_PlayerPlace].rank;
+
+    public RewardForClient? GetPlayerReward() =>
+        m_PlayerPlace < 0 ? null : m_SlotInstances[m_PlayerPlace].Reward;
+
+    public void OnRewardsButtonTapped()
+    {
+        if (m_EventInstance is { } instance)
+            LeaderboardTierInfoModal.Open(instance);
+    }
+
+    private void PopulateGrandPrize()
+    {
+        if (m_GrandPrize != null)
+            m_GrandPrize.Populate(m_EventInstance!);
+    }
+
+    private void UpdateLeaderboardWithData(MarrowickLeaderboardRow[]? rows)
+    {
+        if (rows is null || m_EventInstance is not { } instance)
+            return;
+        var oldPlace = m_SavedPlayerPlace.GetValueOrDefault(instance.instanceId, -1);
+        m_RowData = rows;
+        GameObjectUtils.LazySetActive(m_EmptyLeaderboardLabel, rows.Length == 0);
+        ClearSlots();
+        CreateSlots(rows, instance);
+        if (oldPlace >= 0 && m_PlayerPlace >= 0 && m_PlayerPlace < oldPlace)
+        {
+            MovePlayerBetweenPlaces(Math.Min(oldPlace, rows.Length - 1), m_PlayerPlace);
+        }
+        else
+        {
+            m_ScrollRect.SetPosition(Axis.Vertical, 1);
+            ScrollToPlayerPosition(instant: true);
+        }
+        m_SavedPlayerPlace[instance.instanceId] = m_PlayerPlace;
+    }
+
+    private void ClearSlots()
+    {
+        DebugUtils.LogCrashBreadcrumb(m_SlotInstances.Count > 0
+            ? "RefreshLeaderboard.RequestEventLeaderboard clearing old slots."
+            : "RefreshLeaderboard.RequestEventLeaderboard creating new slots.");
+        m_SlotContainer!.DetachAndDestroyChildren();
+        m_SlotInstances.Clear();
+        if (m_PlayerSlotHover != null)
+            m_PlayerSlotHover.SceneObject.Destroy();
+        (m_PlayerSlotHover, m_PlayerPlace) = (null, -1);
+    }
+
+    private void CreateSlots(MarrowickLeaderboardRow[] rows, LTEventInstance instance)
+    {
+        if (m_SlotSize == default)
+            m_SlotSize = ((CanvasTransform)m_SlotPrefab!.Transform).Rect.Size;
+        var hasGrandPrize = m_GrandPrize != null && m_GrandPrize.HasPrize;
+        var top = rows.Length > 0 && hasGrandPrize ? m_SlotSize.Y : 0;
+        var content = (CanvasTransform)m_SlotContainer!.Transform;
+        content.SetSize(Axis.Vertical, top + m_PaddingBottom + m_SlotSize.Y * rows.Length);
+        foreach (var (i, row) in rows.Index())
+        {
+            var slot = CreateSlot(m_SlotContainer, instance, row);
+            slot.OnSlotIconClicked += OnSlotIconClicked;
+            ((CanvasTransform)slot.Transform).AnchoredPosition = new Vector2(0, -i * m_SlotSize.Y - top);
+            m_SlotInstances.Add(slot);
+            if (!slot.IsPlayer)
+                continue;
+            m_PlayerPlace = i;
+            m_PlayerSlotHover = CreateSlot(ScrollRectUtils.GetViewRect(m_ScrollRect).SceneObject, instance, row);
+            m_PlayerSlotHover.SceneObject.IsActive = false;
+        }
+        content.LayOutNow();
+    }
+
+    private LeaderboardUISlot CreateSlot(SceneObject parent, LTEventInstance instance, MarrowickLeaderboardRow row)
+    {
+        var slot = m_SlotPrefab!.CopyUnder(parent);
+        slot.IsActive = true;
+        var view = slot.GetComponent<LeaderboardUISlot>()!;
+        view.Populate(instance, row);
+        return view;
+    }
+
+    private void OnSlotIconClicked(ALeaderboardUISlot originator) =>
+        LeaderboardUIChangeIcon.Open(m_ChangeIconPrefab, SceneObject, originator, OnLeaderboardUIChangeIconDismissed);
+
+    private void OnLeaderboardUIChangeIconDismissed(bool needsRefresh)
+    {
+        if (needsRefresh && Live.Exists(this))
+            RefreshLeaderboard(forceRefresh: true, null);
+    }
+
+    private sealed class SavedPlaces
+    {
+        public readonly Dictionary<int, int> ByRun = [];
+    }
+}

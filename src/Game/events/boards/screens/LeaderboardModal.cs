@@ -1,0 +1,127 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The leaderboard of a whole event.</summary>
+public class LeaderboardModal : ALeaderboardModal
+{
+    /// <summary>The event's points.</summary>
+    [Authored] internal AsyncImageLAF? m_StreakPPImage;
+
+    [Authored] internal SceneObject? m_LeaderboardUITimerLocation;
+    [Authored] internal SceneObject? m_LeaderboardUITimerPrefab;
+
+    private LTEventLevelKey m_EventLevelKey;
+
+    /// <summary>The player's picture on a leaderboard may be new.</summary>
+    public static event Action<bool>? leaderboardIconChangedEvent
+    {
+        add => GameState.Of<Listeners>().IconChanged += value;
+        remove => GameState.Of<Listeners>().IconChanged -= value;
+    }
+
+    private protected LTEventInstance? m_EventInstance { get; private set; }
+
+    private protected override bool IsValid => LTEventInstance.IsValid(m_EventInstance);
+
+    private protected override DateTime LastUpdateTime =>
+        LTEventManager.Instance.GetLastLeaderboardUpdateTime(m_EventLevelKey);
+
+    private protected override int LastViewedPlace
+    {
+        get => LTEventManager.Instance.GetLastViewedPlayerPlaceForEventLeaderboard(m_EventLevelKey);
+        set => LTEventManager.Instance.SetLastViewedPlayerPlaceForEventLeaderboard(m_EventLevelKey, value);
+    }
+
+    private protected override bool HasToCollect => m_EventInstance is { } instance
+        && LTEventUtils.HasUncollectedReward(instance, Now)
+        && LTEventUtils.GetTimeUntilRewardCollectionAllowed(instance, Now) <= 0;
+
+    /// <param name="onDoneAction">The window is gone again, or could not be opened.</param>
+    public static void Open(LTEventInstance? eventInst, Action? onDoneAction = null) =>
+        Open(ScenePaths.kLeaderboardModal, eventInst, onDoneAction);
+
+    public virtual void Populate(LTEventInstance? eventInstance, Action? onDoneAction)
+    {
+        m_EventInstance = eventInstance;
+        m_EventLevelKey = new LTEventLevelKey(eventInstance?.instanceId ?? 0);
+        Begin(onDoneAction);
+        if (!IsValid)
+            return;
+        var (ltEvent, streak) = (eventInstance!.ltEvent!, eventInstance.GetCurrentBonusStreakNumber());
+        ShowStreak(streak, NIPProjectPointUtils.GetStreakMultiplier(eventInstance, streak));
+        if (m_StreakPPImage != null)
+            m_StreakPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
+        var title = StringManager.Instance.GetString(ltEvent.locIdTitle);
+        if (m_TitleText != null)
+            m_TitleText.Text = title;
+        if (m_NoHighScoreText != null)
+            m_NoHighScoreText.Text = LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable()
+                ? StringManager.Instance.GetString("LeaderboardModal:NoHighScore", [title])
+                : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
+        if (m_LeaderboardUITimerPrefab != null && m_LeaderboardUITimerLocation != null)
+            m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation).IsActive = true;
+        RefreshLeaderboard(forceRefresh: false);
+    }
+
+    public override void RefreshLeaderboard(bool forceRefresh) => RequestLeaderboard(
+        m_EventLevelKey,
+        rows => ShowRows(rows?.Length ?? 0, (slot, i) => ((LeaderboardUISlot)slot).Populate(m_EventInstance, rows![i])),
+        forceRefresh);
+
+    public void RequestLeaderboard(
+        LTEventLevelKey key, Action<MarrowickLeaderboardRow[]?> callback, bool forceRefresh) =>
+        LTEventUtils.RequestEventLeaderboard(key, callback, forceRefresh);
+
+    public bool ReadyToCollectReward() =>
+        m_PlayerSlot != null && m_PlayerSlot.Reward is not null
+        && m_EventInstance is { } instance && instance.GetState() is { isCollected: false } && Now >= instance.endDate;
+
+    public override void TryCollectReward(Action<bool> onComplete)
+    {
+        if (!ReadyToCollectReward())
+        {
+            onComplete(false);
+            return;
+        }
+        var (state, reward) = (m_EventInstance!.GetState()!, m_PlayerSlot!.Reward!);
+        var seconds = LTEventUtils.GetTimeUntilRewardCollectionAllowed(m_EventInstance, Now);
+        DelayedCallbackExecutor.Instance.Add(
+            () => LTEventManager.Instance.CollectEventRewards(m_EventLevelKey, OnCollected), (float)seconds);
+
+        void OnCollected(bool success, LTEventLevelKey key, ItemQuantity[]? rewards)
+        {
+            if (!success)
+            {
+                onComplete(false);
+                return;
+            }
+            state.UpdateCollected(true);
+            // Somebody else may have had them first, or a letter has brought them.
+            if (rewards is not { Length: > 0 })
+                onComplete(true);
+            else
+                PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
+        }
+    }
+
+    public override void OnStreakInfoButtonClicked()
+    {
+        if (m_EventInstance is null)
+            return;
+        SceneManager.Instance.PushScene(ScenePaths.kStreakInfoModal);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    private protected static void Open(AssetPath path, LTEventInstance? instance, Action? onDone) =>
+        SceneUtils.PushAndFill<LeaderboardModal>(
+            path, modal => modal.Populate(instance, onDone), () => InvokeUtils.ProtectedInvoke(onDone));
+
+    private protected override void TellOfNewIcon() =>
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IconChanged, true);
+
+    private sealed class Listeners
+    {
+        public Action<bool>? IconChanged;
+    }
+}

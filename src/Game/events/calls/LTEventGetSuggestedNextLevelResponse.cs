@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public sealed class LTEventGetSuggestedNextLevelResponse : BaseSuccessResponse
+{
+    /// <summary>Undefined for none in particular.</summary>
+    public LevelPath levelPath { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        levelPath = parser.GetOptParsedObject("level", LevelPath.Parse);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+public sealed class LTEventRefreshPlaysResponse : BaseSuccessResponse
+{
+    public int PlaysRemaining { get; private set; }
+
+    public ItemQuantity[] Costs { get; private set; } = [];
+
+    /// <summary>The event ends too soon for that.</summary>
+    public bool InsufficientTimeLeft { get; private set; }
+
+    public bool EventExpired { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        PlaysRemaining = parser.GetInt("numPlaysRemaining");
+        Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        InsufficientTimeLeft = parser.GetBool("insufficientTimeLeft");
+        EventExpired = parser.GetBool("eventExpired");
+    }
+}

@@ -1,0 +1,26 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The time for these VIP levels is over.</summary>
+public sealed class VIPExpiredModal : AVIPModal
+{
+    [Authored] internal Label? m_TimerText;
+
+    public static void Open(Action<bool>? onComplete) =>
+        Open<VIPExpiredModal>(ScenePaths.kVIPExpiredModal, onComplete);
+
+    private protected override void Fill()
+    {
+        if (m_TimerText != null)
+            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(0);
+        AudioManager.Instance.PlaySound("event:/sfx/vip_levels/modal_vip_club_invoke");
+    }
+
+    private protected override void End()
+    {
+        ViewedItemManager.Instance.MarkViewedWith(
+            ViewedItemType_IntId.VIPEvent_Expired, ViewedItemType_IntId.VIPEvent_Intro);
+        base.End();
+    }
+}

@@ -1,0 +1,67 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells that there are VIP levels, and leads there.</summary>
+public sealed class VIPIntroModal : AVIPGuideModal
+{
+    [Authored] internal Label? m_BodyText;
+    [Authored] internal string m_VIPBodyTextEventStringLocId = "";
+    [Authored] internal string m_VIPBodyTextLevelStringLocId = "";
+    [Authored] internal MarrowickUITimer? m_Timer;
+
+    private bool m_OpensLevels;
+
+    /// <param name="onComplete">Whether it is shown.</param>
+    public static void Show(Action<bool>? onComplete) => SceneManager.Instance.PushScene(
+        ScenePaths.kVIPIntroModal,
+        _ => InvokeUtils.ProtectedInvoke(onComplete, true),
+        _ => InvokeUtils.ProtectedInvoke(onComplete, false));
+
+    public void OnPlayButtonPressed() => DismissModal(openVIPIntro: true);
+
+    public void OnDismissButtonPressed() => DismissModal(openVIPIntro: false);
+
+    public void DismissModal(bool openVIPIntro)
+    {
+        if (m_Dismissing)
+            return;
+        m_OpensLevels = openVIPIntro;
+        Pause(true);
+        DismissModal();
+    }
+
+    protected override void Started()
+    {
+        VIPBodyTexts.Write(m_BodyText, m_VIPBodyTextEventStringLocId, m_VIPBodyTextLevelStringLocId);
+        if (m_Timer != null)
+            m_Timer.PopulateDurationInSeconds(
+                VIPManager.Instance.GetEventTimeLeft(ServerTimeController.Instance.GetServerDateTime()));
+        base.Started();
+    }
+
+    /// <summary>Nothing else comes up before the levels are there.</summary>
+    private protected override void End()
+    {
+        VIPLevelIntro.MarkViewed();
+        LeaveScene(isGone =>
+        {
+            if (isGone && m_OpensLevels)
+                VIPLevelIntro.Open(_ => Pause(false));
+            else
+                Pause(false);
+        });
+    }
+
+    private static void Pause(bool isPaused)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.VIPIntroModalDismiss;
+        var queue = MapContentQueue.Instance;
+        if (queue == null)
+            return;
+        if (isPaused)
+            queue.Pause(source);
+        else
+            queue.Unpause(source);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What she says after a win or a loss.</remarks>
+public sealed partial class VIPLevelAvatar
+{
+    private const float SecondsToGrow = 0.5f, SecondsToRead = 5;
+
+    [Authored] internal SceneObject? m_SpeechBubble;
+    [Authored] internal Label? m_SpeechBubbleText;
+
+    /// <summary>Ids of texts, without their numbers.</summary>
+    [Authored] internal string m_SpeechBubbleNegative = "VIPLevelIntro:PimsyNegative_";
+    [Authored] internal string m_SpeechBubblePositive = "VIPLevelIntro:PimsyPositive_";
+
+    private int m_SpeechBubbleNegativeCount;
+    private int m_SpeechBubblePositiveCount;
+    private Tween? m_SpeechBubbleSequence;
+
+    /// <summary>Shown for some seconds. Without a text there is no bubble.</summary>
+    public void SetSpeechBubbleText(string? text)
+    {
+        if (m_SpeechBubble == null || m_SpeechBubbleText == null)
+            return;
+        m_SpeechBubbleSequence?.Kill();
+        m_SpeechBubble.IsActive = !string.IsNullOrEmpty(text);
+        if (string.IsNullOrEmpty(text))
+            return;
+        m_SpeechBubbleText.Text = text;
+        var place = m_SpeechBubble.Transform;
+        place.LocalScale = new Vector3(0, 0, 1);
+        var sequence = new Sequence()
+            .Insert(0, place.TweenScale(1, SecondsToGrow).WithEase(Ease.OutBounce))
+            .Insert(SecondsToRead, place.TweenScale(0, SecondsToGrow).WithEase(Ease.InSine));
+        var group = m_SpeechBubble.GetComponent<CanvasGroup>();
+        if (group != null)
+        {
+            group.Alpha = 0;
+            sequence.Insert(0, group.TweenAlpha(1, SecondsToGrow).WithEase(Ease.InSine));
+            sequence.Insert(SecondsToRead, group.TweenAlpha(0, SecondsToGrow).WithEase(Ease.InSine));
+        }
+        m_SpeechBubbleSequence = sequence.BoundTo(this);
+    }
+
+    public void ShowSpeechBubblePositive() => Say(m_SpeechBubblePositive, m_SpeechBubblePositiveCount);
+
+    public void ShowSpeechBubbleNegative() => Say(m_SpeechBubbleNegative, m_SpeechBubbleNegativeCount);
+
+    /// <summary>They are numbered from 1 on.</summary>
+    private static int CountLines(string prefix) =>
+        Enumerable.Range(1, int.MaxValue - 1).TakeWhile(number => StringManager.Instance.HasString($"{prefix}{number}")).Count();
+
+    private void Say(string prefix, int count)
+    {
+        if (count >= 1)
+            SetSpeechBubbleText(StringManager.Instance.GetString($"{prefix}{Runtime.Random.Range(1, count + 1)}"));
+    }
+}

@@ -1,0 +1,233 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// From here the player plays the VIP levels. They are a row of pillars with Nell on the last one that he has won. When the
+/// screen opens after a shift, she jumps on or slides back before the next level can be played.
+/// </summary>
+public sealed partial class VIPLevelIntro : Component
+{
+    /// <summary>By their places in the session.</summary>
+    [Authored] internal VIPLevelNode?[] m_LevelNodes = [];
+    [Authored] internal VIPLevelAvatar? m_Avatar;
+
+    /// <summary>Covers the screen while it is frozen.</summary>
+    [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
+
+    /// <summary>Shows the goal and the play button.</summary>
+    [Authored] internal Animator? m_PlayButtonContainer;
+
+    // For levels that end after a time, and for those that end after so many guests.
+    [Authored] internal SceneObject? m_TimedGoal;
+    [Authored] internal SceneObject? m_ScoreGoal;
+
+    [Authored] internal Label? m_TimerText;
+
+    private VIPLevelIntroState m_AdvanceOrFailState;
+    private VIPLevelIntroState m_ModalState;
+
+    /// <summary>Where Nell stood when the player was here last.</summary>
+    private int m_LastLevelViewed;
+
+    /// <summary>Setting it lets that happen.</summary>
+    public VIPLevelIntroState ModalState
+    {
+        get => m_ModalState;
+        set
+        {
+            if (m_ModalState == value)
+                return;
+            if (m_ModalState == VIPLevelIntroState.Idle)
+                ExitIdleState();
+            m_ModalState = value;
+            Enter(value);
+        }
+    }
+
+    private static VIPManager Manager => VIPManager.Instance;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private bool IsFrozen => m_BlockRaycastOnPlay.IsActive;
+
+    public void DismissModal()
+    {
+        if (m_ModalState == VIPLevelIntroState.Outro || IsFrozen)
+            return;
+        ModalState = VIPLevelIntroState.Outro;
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+    }
+
+    public void InfoButtonPressed() => VIPInfoModal.Open();
+
+    public VIPLevelNode? GetLevelNode(int n) => m_LevelNodes.ElementAtOrDefault(n);
+
+    // The rest is called by the motions of the screen.
+    public void TriggerLevelNodeIntroAnimation(int n) => Trigger(n, "Intro");
+
+    public void TriggerLevelNodeSelectAnimation(int n) => Trigger(n, "Select");
+
+    public void AvatarTransitionToStart()
+    {
+        if (m_Avatar != null)
+            m_Avatar.TransitionToStart();
+    }
+
+    public void AvatarTeleportToCurrentPillar()
+    {
+        if (m_Avatar != null)
+            m_Avatar.TeleportToPillar(m_LastLevelViewed - 1);
+    }
+
+    public void TryAdvanceOrFailLevel() => ModalState = m_AdvanceOrFailState;
+
+    /// <summary>The player cannot do anything meanwhile.</summary>
+    public void ExitIdleState() => Freeze(true);
+
+    public void EnterIdleState() => Freeze(false);
+
+    public void EnterAdvanceState() => AdvanceLevel(VIPUtils.GetCurrentLevelId());
+
+    public void EnterFailState() => FailLevel();
+
+    protected override void Started()
+    {
+        // On top of the level intro on the same object, which has nothing to close here.
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+        var modal = GetComponent<AnimatedModal>();
+        if (modal != null)
+            modal.OnShown += OnShown;
+        MarkViewed();
+        Populate();
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePreGameRad);
+    }
+
+    protected override void Frame()
+    {
+        if (m_TimerText == null)
+            return;
+        var seconds = Manager.GetTimeLeftInCurrentSession(Now);
+        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Min(seconds, int.MaxValue));
+        if (seconds <= 0 && m_ModalState == VIPLevelIntroState.Idle && !IsFrozen)
+            ModalState = VIPLevelIntroState.EndSession;
+    }
+
+    protected override void Destroyed()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+        if (LevelConfigController.InstanceOrNull is { } levels)
+            levels.CurrentFinishResponse = null;
+    }
+
+    /// <summary>The introduction of this session need not come any more.</summary>
+    internal static void MarkViewed()
+    {
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.VIPLevel_Intro, 0, true);
+        if (Manager.CurrentSession is { } session)
+            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.VIPEvent_Intro, session.eventId, true);
+    }
+
+    private void OnShown()
+    {
+        if (m_ModalState is VIPLevelIntroState.Intro or VIPLevelIntroState.Reenter)
+            ModalState = VIPLevelIntroState.Idle;
+    }
+
+    private void Populate()
+    {
+        var last = Manager.LastLevelIntroDisplayed;
+        m_LastLevelViewed = last.PopulateLastLevelViewed();
+        for (var i = 0; i < m_LevelNodes.Length; i++)
+        {
+            var node = m_LevelNodes[i];
+            if (node != null)
+                node.Populate(i, i < m_LastLevelViewed);
+        }
+        if (m_Avatar != null)
+            m_Avatar.Populate();
+        ModalState = last.PopulateIntroState();
+        m_AdvanceOrFailState = last.PopulateAdvanceOrFailState();
+        last.CopyCurrentToLastAfterPopulated();
+    }
+
+    private void Enter(VIPLevelIntroState state)
+    {
+        switch (state)
+        {
+            case VIPLevelIntroState.Idle:
+                EnterIdleState();
+                break;
+            case VIPLevelIntroState.Intro:
+                AnimatorTriggers.SetOnly(GetComponent<Animator>(), "Intro");
+                AudioManager.Instance.PlaySound("event:/sfx/vip_levels/modal_level_intro_sequence");
+                ShowGoal(m_LastLevelViewed);
+                break;
+            case VIPLevelIntroState.Reenter:
+                Reenter();
+                break;
+            case VIPLevelIntroState.Advance:
+                EnterAdvanceState();
+                break;
+            case VIPLevelIntroState.Fail:
+                EnterFailState();
+                break;
+            case VIPLevelIntroState.EndSession:
+                EndSession();
+                break;
+            case VIPLevelIntroState.Outro:
+                Leave();
+                break;
+        }
+    }
+
+    private void Reenter()
+    {
+        AnimatorTriggers.SetOnly(GetComponent<Animator>(), "Returning");
+        AudioManager.Instance.PlaySound("event:/sfx/nip_events/play_button_pop");
+        for (var i = 0; i < m_LevelNodes.Length; i++)
+            Trigger(i, i < m_LastLevelViewed ? "Deselected" : i == m_LastLevelViewed ? "Selected" : "Idle");
+        ShowGoal(m_LastLevelViewed, "ShowGoalSimple");
+    }
+
+    private void EndSession() => VIPExpiredModal.Open(_ =>
+    {
+        if (Manager.IsEligibleForVIP())
+            Manager.RefreshVIPSession(clean: true, executeFirst: false, null, forceRefresh: true);
+        if (Live.Exists(this))
+            GoIdleAndLeave();
+    });
+
+    private void GoIdleAndLeave()
+    {
+        ModalState = VIPLevelIntroState.Idle;
+        DismissModal();
+    }
+
+    /// <summary>A scene that will not go must not stay without its buttons.</summary>
+    private void Leave()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, null, () =>
+        {
+            if (Live.Exists(this))
+                ModalState = VIPLevelIntroState.Idle;
+        });
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+    }
+
+    private void Freeze(bool isFrozen)
+    {
+        GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, isFrozen);
+        AndroidBackButtonManager.Instance.SetBackButtonActionEnabled(DismissModal, !isFrozen);
+    }
+
+    private void Trigger(int n, string trigger)
+    {
+        var node = GetLevelNode(n);
+        if (node != null)
+            node.TriggerAnimation(trigger);
+    }
+}

@@ -1,0 +1,26 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What a VIP level pays for its first win.</summary>
+internal static class VIPRewardView
+{
+    /// <summary>Hidden once the player has it.</summary>
+    /// <param name="holder">Has a picture and a label below it.</param>
+    /// <param name="levelId">The place in the session.</param>
+    public static void Show(SceneObject? holder, int levelId)
+    {
+        if (holder == null)
+            return;
+        var reward = VIPUtils.CollectedRewardForLevel(levelId) ? null : VIPUtils.GetRewardForLevel(levelId);
+        holder.IsActive = reward is not null;
+        if (reward is null)
+            return;
+        var (image, label) = (
+            holder.FindBelow<AsyncImageLAF>(withInactive: true), holder.FindBelow<Label>(withInactive: true));
+        if (image != null)
+            image.SetSpriteAsync(LeaderboardPrizes.GetIcon(reward));
+        if (label != null && reward.contents is [var first, ..])
+            label.Text = StringManager.Instance.GetString("EventLevelSelectModal:RewardAmount", [$"{first.quantity}"]);
+    }
+}

@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A button in town that counts what waits behind it. It can be there without being seen.</summary>
+public abstract class AMapHudCountButton<T> : Component where T : AMapHudCountButton<T>
+{
+    [Authored] internal NotificationBadgeController m_NotificationBadge = null!;
+
+    /// <summary>The nearest one above when none is given.</summary>
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+
+    public static void EnableHUDButton()
+    {
+        var current = GameState.Of<Place>().Instance;
+        if (current != null)
+            current.EnableButton(true);
+    }
+
+    public void EnableButton(bool enable)
+    {
+        if (m_CanvasGroup == null)
+            m_CanvasGroup = SceneObject.FindAbove<CanvasGroup>();
+        if (m_CanvasGroup != null)
+            (m_CanvasGroup.Alpha, m_CanvasGroup.IsInteractable) = (enable ? 1 : 0, enable);
+    }
+
+    protected override void Created() => GameState.Of<Place>().Instance = (T)this;
+
+    private sealed class Place
+    {
+        public T? Instance;
+    }
+}

@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Keeps fingers from the wheel until everybody who has blocked it has let go.</summary>
+public sealed class GGWBlockInput : Component
+{
+    [Authored] internal ColliderRayCaster m_RayCaster = null!;
+
+    private int m_BlockCount;
+
+    protected override void Created() => GameEventManager.AddObserver<BlockGGWSpin>(OnBlock);
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<BlockGGWSpin>(OnBlock);
+
+    private void OnBlock(GameEvent gameEvent)
+    {
+        m_BlockCount += ((BlockGGWSpin)gameEvent).block ? 1 : -1;
+        m_RayCaster.IsEnabled = m_BlockCount <= 0;
+    }
+}

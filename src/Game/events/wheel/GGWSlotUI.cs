@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A tenth of the wheel, with its prize.</summary>
+public sealed class GGWSlotUI : Component
+{
+    /// <summary>In units of the world.</summary>
+    private const float WidthOfTokens = 0.45f, WidthOfOthers = 0.6f;
+
+    [Authored] internal SpriteRenderer m_SlotRewardImage = null!;
+    [Authored] internal SpriteRenderer m_SlotBG = null!;
+    [Authored] internal SpriteRenderer m_SlotHighlighter = null!;
+    [Authored] internal SpriteRenderer? m_SlotRewardBG;
+    [Authored] internal WorldLabel m_QuantityText = null!;
+
+    /// <summary>In the middle of its edge: this comes to the stopper.</summary>
+    [Authored] internal Transform studTransform = null!;
+
+    private GGWSlot? m_Slot;
+
+    /// <summary>No finger meets its collider; the wheel looks for it.</summary>
+    public static LayerMask Layers { get; } = LayerMask.Of("Ignore Raycast");
+
+    /// <summary>Its place on the wheel, from 1.</summary>
+    public int slotNum { get; private set; }
+
+    /// <param name="slotBGImage">None leaves it as it is.</param>
+    public void Populate(GGWSlot slot, Sprite? slotBGImage, Sprite? slotRewardBg)
+    {
+        (m_Slot, slotNum) = (slot, slot.slotNo);
+        if (slotBGImage != null)
+            m_SlotBG.Sprite = slotBGImage;
+        if (m_SlotRewardBG != null)
+            m_SlotRewardBG.Sprite = slotRewardBg;
+        var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
+        m_QuantityText.Text = item is null ? "" : StringUtils.FormatNumber(item.quantity);
+        var picture = item?.GetLargeIcon() is { } icon ? IconUtils.LoadSprite(icon) : null;
+        if (picture == null)
+            return;
+        var width = item!.type == AwardableItemType.RewardPool ? WidthOfTokens : WidthOfOthers;
+        m_SlotRewardImage.Sprite = picture;
+        m_SlotRewardImage.Transform.LocalScale = new Vector3(width / picture.Size.X);
+    }
+
+    public void OnPointerClick()
+    {
+        if (m_Slot is null || GGWUtils.GetGGWRewardOfId(m_Slot.ggwRewardId) is not { } reward)
+            return;
+        var isToken = GGWUtils.GetFirstItem(reward)?.type == AwardableItemType.RewardPool;
+        GGWSlotInfoModal.Open(reward, m_SlotRewardImage.Sprite, isToken ? 1 : 1.3f);
+    }
+}

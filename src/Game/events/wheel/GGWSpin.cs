@@ -1,0 +1,142 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Turns the wheel. A swipe lets it slow down from a speed with which it comes to rest where the next prize is at the
+/// stopper; what is missing after that it makes up for in a last approach.
+/// </summary>
+public sealed class GGWSpin : Component, ISwipeListener
+{
+    private const int TurnsOfStrangeSpeed = 1;
+    private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 2;
+
+    [Authored] internal GGWheelSpinParams m_Params = null!;
+    [Authored] internal GGWSlotUI[] m_Slots = [];
+    [Authored] internal GGWStopperHinge m_Stopper = null!;
+
+    /// <summary>The first one below when none is given.</summary>
+    [Authored] internal RigidBody m_Wheel = null!;
+
+    /// <summary>Its lights.</summary>
+    [Authored] internal SkeletonAnimation? m_WheelAnimation;
+
+    private GGWSlotUI? m_TargetSlot;
+    private Vector2 m_AnchorDirection;
+    private float m_TimeToRotate;
+    private float m_InitialAngularVelocity;
+    private float m_InitialSign;
+
+    /// <summary>Counted from 1; 0 before anybody has told.</summary>
+    public int TargetRewardSlot { get; private set; }
+
+    public bool IsSpinning { get; private set; }
+
+    /// <summary>Degrees of the whole spin, against the clock.</summary>
+    public float AngleToRotate { get; private set; }
+
+    /// <summary>Degrees a second.</summary>
+    public float AngularVelocity { get; private set; }
+
+    private Vector2 Middle => m_Wheel.Transform.Position.AsVector2();
+
+    /// <summary>Where the wheel is to stop next.</summary>
+    public void SetTargetRewardSlot(int rewardSlot) => TargetRewardSlot = Math.Clamp(rewardSlot, 1, m_Slots.Length);
+
+    /// <summary>Puts the wheel somewhere else at once.</summary>
+    public void Turn(float angle) => m_Wheel.Rotation += angle;
+
+    public void OnSwiped(Swipe swipe, float speed)
+    {
+        if (IsSpinning || swipe is not (Swipe.Clockwise or Swipe.Anticlockwise))
+            return;
+        if (TargetRewardSlot < 1)
+            TargetRewardSlot = Runtime.Random.Range(1, m_Slots.Length + 1);
+        m_TargetSlot = Array.Find(m_Slots, slot => slot.slotNum == TargetRewardSlot);
+        if (m_TargetSlot == null)
+            return;
+        var isClockwise = swipe == Swipe.Clockwise;
+        var angle = AngleToTarget();
+        if (isClockwise && angle > 0)
+            angle -= 360;
+        else if (!isClockwise && angle < 0)
+            angle += 360;
+        m_InitialSign = angle != 0 ? MathF.Sign(angle) : isClockwise ? -1 : 1;
+        var turns = float.IsFinite(speed)
+            ? Math.Clamp(MathF.Truncate(speed), 1, m_Params.maxRotationMultiplier) : TurnsOfStrangeSpeed;
+        AngleToRotate = angle + m_InitialSign * 360 * turns;
+        m_TimeToRotate = m_Params.baseTimeToRotate + SecondsPerTurn * turns;
+        AngularVelocity = m_InitialAngularVelocity = 2 * AngleToRotate / m_TimeToRotate;
+        m_Stopper.GiveWay(isClockwise, m_Params.anchorLimit);
+        IsSpinning = true;
+        GGWSpinStarted.Post();
+        SkeletonUtils.Play(m_WheelAnimation, "Wheel_Idle", true, null);
+    }
+
+    public void OnDragged(float amount)
+    {
+        if (!IsSpinning)
+            Turn(amount);
+    }
+
+    public void OnBeginDrag() { }
+
+    /// <summary>The slots tell what is in them.</summary>
+    public void OnPointerClick(PointerEvent eventData)
+    {
+        var camera = eventData.PressHit?.Camera;
+        if (camera == null)
+            return;
+        var place = camera.ScreenToWorld(new Vector3(eventData.PressPosition, 0)).AsVector2();
+        var hit = Runtime.Physics.Cast(place, Vector2.Zero, layers: GGWSlotUI.Layers);
+        foreach (var slot in m_Slots)
+        {
+            if (hit is { } found && found.Collider.SceneObject == slot.SceneObject)
+                slot.OnPointerClick();
+        }
+    }
+
+    protected override void Started()
+    {
+        if (m_Wheel == null)
+            m_Wheel = SceneObject.FindBelow<RigidBody>()!;
+        m_AnchorDirection = m_Stopper.Transform.Position.AsVector2() - Middle;
+    }
+
+    protected override void Frame()
+    {
+        if (!IsSpinning)
+            return;
+        if (MathF.Round(AngularVelocity) != 0 && (AngularVelocity >= 0 ? 1 : -1) == m_InitialSign)
+            AngularVelocity -= m_InitialAngularVelocity * Runtime.Clock.FrameTime / m_TimeToRotate;
+        else
+            TryFreezeWheel();
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (IsSpinning)
+            m_Wheel.AngularVelocity = AngularVelocity;
+        else
+            m_Stopper.EaseBack((float)Physics.StepLength);
+        m_Stopper.KeepInReach();
+    }
+
+    /// <returns>Whole degrees that the wheel has to turn, at most half a turn.</returns>
+    private float AngleToTarget() => MathF.Round(CircularSwipeDetector.SignedAngle(
+        m_TargetSlot!.studTransform.Position.AsVector2() - Middle, m_AnchorDirection));
+
+    /// <summary>Stops the wheel where it is to stop, or lets it go on to there.</summary>
+    private void TryFreezeWheel()
+    {
+        var angle = AngleToTarget();
+        (m_TimeToRotate, m_InitialAngularVelocity, AngularVelocity) = (SecondsOfApproach, angle, angle);
+        if (angle != 0)
+            return;
+        m_Wheel.AngularVelocity = 0;
+        IsSpinning = false;
+        GGWSpinCompleted.Post(TargetRewardSlot);
+        SkeletonUtils.Play(m_WheelAnimation, "Wheel_Off", true, null);
+    }
+}

@@ -1,0 +1,151 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The scene of one wheel. After each spin it has the prize paid, shows it, and asks how the wheel stands next.
+/// </summary>
+public sealed partial class GGWheelUI : Component
+{
+    private const float HintTime = 0.5f, HighlightTime = 0.25f;
+    private const int Highlights = 8;
+
+    /// <summary>In slot order, at least as many as the wheel has.</summary>
+    [Authored] internal GGWSlotUI[] m_Slots = [];
+
+    [Authored] internal Sprite m_JackpotSlotBG = null!;
+    [Authored] internal Sprite[] m_CommonSlotBGs = [];
+
+    /// <summary>Behind what is no token.</summary>
+    [Authored] internal Sprite m_NonTokenRewardBG = null!;
+
+    [Authored] internal SceneObject m_CloseButton = null!;
+    [Authored] internal Label m_SwipeHint = null!;
+    [Authored] internal GGWSpin m_Spin = null!;
+    [Authored] internal CurrencyHudBase m_CurrencyHud = null!;
+    [Authored] internal SkeletonAnimation? m_Host;
+    [Authored] internal PriceDisplay? m_ManualShufflePrice;
+    [Authored] internal ParticleEmitter m_ShuffleParticles = null!;
+
+    private GGWType m_Type;
+    private GGWheel? m_Wheel;
+    private Tween? m_HintTween;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    /// <summary>Of that type, after it has been told how the wheel stands.</summary>
+    public static void Open(GGWType ggwType)
+    {
+        var wheelId = GGWUtils.GetGGWIdForType(ggwType);
+        if (GGWUtils.IsShuffleRequired(wheelId))
+            GGWUtils.GGWShuffleRequest(wheelId, (_, _) => Show());
+        else
+            Show();
+
+        void Show() => Scenes.ChangeScene(GGWUtils.GetGGWSceneForType(ggwType), scene =>
+        {
+            var screen = SceneUtils.GetComponentInScene<GGWheelUI>(scene);
+            if (screen == null)
+                return;
+            screen.m_Type = ggwType;
+            screen.Populate();
+        });
+    }
+
+    public static void Open(int wheelId)
+    {
+        if (GGWUtils.GetGGWheelOfId(wheelId) is { } wheel)
+            Open(wheel.ggwType);
+    }
+
+    /// <summary>Not while the wheel turns or its prize is on the way; the back key could.</summary>
+    public void OnCloseButtonPressed()
+    {
+        if (m_CloseButton.IsActive)
+            Scenes.ChangeScene(ScenePaths.kMap, static _ => GGWUtils.OpenGGWTabs());
+    }
+
+    public void OnManualShufflePressed()
+    {
+        if (!m_CloseButton.IsActive || m_Wheel is not { } wheel || GGWUtils.GetGGWWheelSpinsForId(wheel.id) < 1)
+            return;
+        var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            wheel.manualShuffleCost, GGWUtils.ItemInStore, null, (canPay, _) =>
+            {
+                if (canPay)
+                    Shuffle(wheel.id);
+            });
+        if (result == StoreUIUtils.OpenICFlowResult.None)
+            Shuffle(wheel.id);
+    }
+
+    protected override void Created()
+    {
+        ShowParticles(false);
+        GameEventManager.AddObserver<GGWSpinStarted>(OnSpinStarted);
+        GameEventManager.AddObserver<GGWSpinCompleted>(OnSpinCompleted);
+    }
+
+    protected override void Destroyed()
+    {
+        m_HintTween?.Kill();
+        GameEventManager.RemoveObserver<GGWSpinStarted>(OnSpinStarted);
+        GameEventManager.RemoveObserver<GGWSpinCompleted>(OnSpinCompleted);
+    }
+
+    private void Populate()
+    {
+        m_Wheel = GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(m_Type));
+        if (m_Wheel is null)
+            return;
+        if (m_ManualShufflePrice != null)
+            m_ManualShufflePrice.SetCost(m_Wheel.manualShuffleCost, GGWUtils.CostDivider);
+        m_Spin.SetTargetRewardSlot(m_Wheel.winnerSlotNum);
+        foreach (var (i, slot) in m_Wheel.ggwSlots.Index())
+            m_Slots[i].Populate(slot, BackgroundOf(slot, i), RewardBackgroundOf(slot));
+        StartHint();
+        m_Spin.Turn(360f / m_Slots.Length * Runtime.Random.Range(2, 5));
+    }
+
+    private Sprite BackgroundOf(GGWSlot slot, int index) => slot.rewardTier?.tier == GGWRewardTierEnum.Jackpot
+        ? m_JackpotSlotBG
+        : m_CommonSlotBGs[(index + 1) % m_CommonSlotBGs.Length];
+
+    private Sprite? RewardBackgroundOf(GGWSlot slot) =>
+        GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId)) is null or { type: AwardableItemType.RewardPool }
+            ? null
+            : m_NonTokenRewardBG;
+
+    private void StartHint()
+    {
+        m_HintTween?.Kill();
+        m_SwipeHint.SceneObject.IsActive = true;
+        m_SwipeHint.Colour = m_SwipeHint.Colour.WithAlpha(1);
+        m_HintTween = m_SwipeHint.TweenAlpha(0.5f, HintTime).RepeatForever(goesBack: true);
+    }
+
+    private void OnSpinStarted(GameEvent gameEvent)
+    {
+        m_SwipeHint.SceneObject.IsActive = false;
+        m_HintTween?.Pause();
+        BlockInput(true);
+    }
+
+    private void BlockInput(bool block)
+    {
+        BlockGGWSpin.Post(block);
+        m_CurrencyHud.DisableHudItemInputs(block);
+        m_CloseButton.IsActive = !block;
+        if (m_ManualShufflePrice != null)
+            m_ManualShufflePrice.SceneObject.Parent!.IsActive = !block;
+    }
+
+    private void ShowParticles(bool isShown)
+    {
+        m_ShuffleParticles.SceneObject.IsActive = isShown;
+        if (isShown)
+            m_ShuffleParticles.Play();
+        else
+            m_ShuffleParticles.Stop();
+    }
+}

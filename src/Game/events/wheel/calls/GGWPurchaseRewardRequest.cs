@@ -1,0 +1,16 @@
+namespace Marrowick.Game;
+
+/// <summary>Takes something out of the pool, for tokens.</summary>
+public sealed class GGWPurchaseRewardRequest : HttpRequest
+{
+    public GGWPurchaseRewardRequest(int rewardPoolRewardId, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(
+            HttpMethod.kPost, "game/event/gachawheel/rewardpool/purchase-reward", false, onSuccess, onFailure,
+            typeof(GGWPurchaseRewardResponse))
+    {
+        this.rewardPoolRewardId = rewardPoolRewardId;
+        RequestParams["rewardPoolRewardId"] = rewardPoolRewardId;
+    }
+
+    public int rewardPoolRewardId { get; }
+}

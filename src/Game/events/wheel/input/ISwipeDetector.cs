@@ -1,0 +1,15 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells what a finger does. See <see cref="ISwipeListener"/>.</summary>
+public interface ISwipeDetector
+{
+    Action<Swipe, float>? OnSwipeAction { get; set; }
+
+    Action<float>? OnDragAction { get; set; }
+
+    Action? OnBeginDragAction { get; set; }
+
+    Action<PointerEvent>? OnPointerClickAction { get; set; }
+}

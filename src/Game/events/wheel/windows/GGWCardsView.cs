@@ -1,0 +1,39 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The wheels side by side, each with the spins that the player has.</summary>
+public sealed class GGWCardsView : Component
+{
+    /// <summary>Leads to where spins can be won.</summary>
+    [Authored] internal Button m_GoButton = null!;
+    [Authored] internal Label m_Title = null!;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    public static void Open()
+    {
+        if (!Scenes.IsTransitioning)
+            Scenes.PushScene(ScenePaths.kGGWCardsView);
+    }
+
+    /// <param name="onComplete">At once when it is not there.</param>
+    public static void Close(Action onComplete)
+    {
+        if (Scenes.IsSceneLoaded(ScenePaths.kGGWCardsView))
+            Scenes.PopScene(ScenePaths.kGGWCardsView, onPopSceneSucceeded: _ => onComplete());
+        else
+            onComplete();
+    }
+
+    public void OnGoButtonClicked() => GGWUtils.GoToVVE();
+
+    protected override void Started()
+    {
+        var isVVEActive = GGWUtils.IsVVEActive();
+        m_GoButton.SceneObject.IsActive = isVVEActive;
+        m_Title.Text = StringManager.Instance.GetString(
+            isVVEActive ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
+    }
+}

@@ -1,0 +1,25 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What can be won on a wheel, and how likely that is.</summary>
+public sealed class GGWInfoModal : Component
+{
+    [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;
+    [Authored] internal Label m_Description = null!;
+
+    public static void Open(GGWheel wheel) => SceneUtils.PushAndFill<GGWInfoModal>(
+        GGWUtils.GetGGWInfoModalSceneForType(wheel.ggwType), modal => modal.Populate(wheel));
+
+    public void OnClosePressed() => SceneManager.Instance.PopScene(SceneObject.Scene);
+
+    private void Populate(GGWheel wheel)
+    {
+        m_PurchaseSpinOrPlay.UpdateUI(wheel);
+        m_Description.Text = "\n" + string.Concat(wheel.ggwSlots.Select(static slot =>
+        {
+            var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
+            return $"{item?.GetName(displayQuantity: true)} - {slot.slotWeight}%\n";
+        }));
+    }
+}

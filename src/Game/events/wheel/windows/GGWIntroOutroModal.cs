@@ -1,0 +1,116 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Says once that there are prize wheels. What comes after it waits for its end, however it goes.</summary>
+public sealed class GGWIntroOutroModal : Component
+{
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label? m_Title;
+    [Authored] internal Label? m_Body;
+    [Authored] internal Label? m_ActionButtonText;
+
+    private Action? m_OnDone;
+    private bool m_IsClosing;
+    private bool m_IsInteractionEnabled;
+
+    /// <param name="onDone">At once when it cannot be shown.</param>
+    public static void Show(Action? onDone)
+    {
+        if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true)
+        {
+            DebugUtils.LogError("Can't open the event intro/outro modal if a cutscene is in progress!");
+            InvokeUtils.ProtectedInvoke(onDone);
+            return;
+        }
+        SceneManager.Instance.PushScene(
+            ScenePaths.kGGWIntroModal,
+            scene =>
+            {
+                var modal = SceneUtils.GetComponentInScene<GGWIntroOutroModal>(scene);
+                if (modal != null)
+                {
+                    modal.Populate(onDone);
+                    return;
+                }
+                SceneManager.Instance.PopScene(scene);
+                InvokeUtils.ProtectedInvoke(onDone);
+            },
+            _ => InvokeUtils.ProtectedInvoke(onDone));
+    }
+
+    public static void MarkShown() =>
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.GGW_Intro, 0, viewed: true);
+
+    public void OnCloseButtonPressed()
+    {
+        PlayDismissSound();
+        BeginToClose();
+    }
+
+    public void OnActionButtonPressed() => BeginToClose();
+
+    public void OnAndroidBackButtonPressed()
+    {
+        if (!m_IsInteractionEnabled)
+            return;
+        PlayDismissSound();
+        BeginToClose();
+    }
+
+    public void OnIntroTransitionComplete() => m_IsInteractionEnabled = true;
+
+    public void OnOutroTransitionComplete() => Close();
+
+    protected override void Started()
+    {
+        GGWMapHudButton.EnableHUDButton();
+        AudioManager.Instance.PlaySound("event:/sfx/store/piggy_bank_sequence_intro");
+        m_IsInteractionEnabled = m_Animator == null;
+    }
+
+    protected override void Destroyed() => TakeDone()?.Invoke();
+
+    private static void PlayDismissSound() =>
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+
+    private static void Write(Label? label, string id)
+    {
+        if (label != null)
+            label.Text = StringManager.Instance.GetString(id);
+    }
+
+    private void Populate(Action? onDone)
+    {
+        m_OnDone = onDone;
+        Write(m_Title, "ggw:title");
+        Write(m_Body, "ggw:intromodal:body");
+        Write(m_ActionButtonText, "LevelIntro:Play");
+    }
+
+    private void BeginToClose()
+    {
+        m_IsInteractionEnabled = false;
+        if (m_Animator != null)
+            m_Animator.SetTrigger("outro");
+        else
+            Close();
+    }
+
+    private void Close()
+    {
+        if (m_IsClosing || !Live.Exists(this))
+            return;
+        m_IsClosing = true;
+        var onDone = TakeDone();
+        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => onDone?.Invoke(), () => onDone?.Invoke());
+    }
+
+    /// <summary>It is told once.</summary>
+    private Action? TakeDone()
+    {
+        var onDone = m_OnDone;
+        m_OnDone = null;
+        return onDone is null ? null : () => InvokeUtils.ProtectedInvoke(onDone);
+    }
+}

@@ -1,0 +1,86 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads to a wheel on which the player has spins, and sells him one otherwise.</summary>
+public sealed class GGWPurchaseSpinOrPlay : Component
+{
+    [Authored] internal Button m_BuySpinButton = null!;
+    [Authored] internal Button? m_FreeSpinButton;
+    [Authored] internal Label m_SpinCount = null!;
+    [Authored] internal PriceDisplay m_Price = null!;
+
+    /// <summary>Its spins are not sold.</summary>
+    [Authored] internal GGWType m_DisableAllFor = GGWType.EpicWheel;
+
+    [Authored] internal SceneObject[] m_HiddenWhenDisabled = [];
+
+    private GGWheel? m_Wheel;
+    private bool m_IsPurchasing;
+
+    /// <summary>None shows nothing to buy.</summary>
+    public void UpdateUI(GGWheel? ggWheel)
+    {
+        m_Wheel = ggWheel;
+        var spins = ggWheel is null ? 0 : GGWUtils.GetGGWWheelSpinsForId(ggWheel.id);
+        var isBlocked = ggWheel is null || ggWheel.ggwType == m_DisableAllFor;
+        var isPlayable = spins >= 1 || ggWheel?.spinPurchaseCost is null;
+        m_SpinCount.Text = StringManager.Instance.GetString("ggwcard:freespin", [spins.ToString()]);
+        if (!isPlayable)
+            m_Price.SetCost(ggWheel!.spinPurchaseCost, GGWUtils.CostDivider);
+        SceneNodeView.SetActive(m_SpinCount.SceneObject, isPlayable);
+        SceneNodeView.SetActive(m_BuySpinButton.SceneObject, !isPlayable && !isBlocked);
+        if (m_FreeSpinButton != null)
+            m_FreeSpinButton.SceneObject.IsActive = isPlayable && !isBlocked;
+        if (isBlocked)
+            GameObjectUtils.LazySetActive(m_HiddenWhenDisabled, false);
+    }
+
+    public void OnWheelSpinPurchasePressed()
+    {
+        if (m_IsPurchasing || m_Wheel is not { } wheel || SceneManager.Instance.IsTransitioning
+            || HttpUtils.AreRequestsActiveOrPending())
+            return;
+        m_IsPurchasing = true;
+        var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            wheel.spinPurchaseCost, GGWUtils.ItemInStore, null, (canPay, _) => Buy(wheel, canPay));
+        if (result == StoreUIUtils.OpenICFlowResult.None)
+            Buy(wheel, canPay: true);
+    }
+
+    public void OnFreeSpinButtonClicked()
+    {
+        if (m_Wheel is not null && GGWUtils.GetGGWWheelSpinsForId(m_Wheel.id) >= 1)
+            GGWheelUI.Open(m_Wheel.ggwType);
+    }
+
+    protected override void Created() => GameEventManager.AddObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);
+
+    private void OnSpinsChanged(GameEvent gameEvent) => UpdateUI(m_Wheel);
+
+    private void Buy(GGWheel wheel, bool canPay)
+    {
+        if (!canPay)
+        {
+            m_IsPurchasing = false;
+            return;
+        }
+        GGWUtils.PurchaseSpinRequest(wheel.id, (succeeded, wheelId, spins) =>
+        {
+            if (succeeded)
+                SceneUtils.DisplayRewardsModal(
+                    [new ItemQuantity(AwardableItemType.GachaWheelSpin, wheelId, spins)], _ => Finish(wheelId));
+            else
+                m_IsPurchasing = false;
+        });
+    }
+
+    private void Finish(int wheelId)
+    {
+        m_IsPurchasing = false;
+        if (Live.Exists(this) && wheelId == m_Wheel?.id)
+            UpdateUI(m_Wheel);
+    }
+}

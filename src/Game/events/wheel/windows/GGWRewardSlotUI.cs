@@ -1,0 +1,153 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>One thing that is to be had for tokens.</summary>
+public sealed class GGWRewardSlotUI : Component
+{
+    private const int LongestName = 20;
+    private const float SecondsBeforeSorting = 0.1f;
+
+    [Authored] internal ItemDisplay m_ItemDisplay = null!;
+    [Authored] internal Label m_ItemName = null!;
+    [Authored] internal ProgressBarMeter m_TokenProgress = null!;
+    [Authored] internal Button m_BuyButton = null!;
+    [Authored] internal Label m_BuyText = null!;
+
+    /// <summary>In place of the other while the player has too little.</summary>
+    [Authored] internal Button m_PoorButton = null!;
+    [Authored] internal Label m_PoorText = null!;
+
+    [Authored] internal Button m_EquipButton = null!;
+    [Authored] internal Label m_EquipText = null!;
+    [Authored] internal SceneObject m_LimitedTimeBG = null!;
+    [Authored] internal AsyncImageLAF m_TokenIcon = null!;
+
+    private GGWReward m_Reward = null!;
+    private ItemQuantity? m_Item;
+    private bool m_IsLimited;
+    private bool m_IsPurchasing;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    private int Tokens => GGWUtils.GetGGWTokensForType(m_Reward.rewardTypeId);
+
+    private string ItemName => m_Item?.GetName(displayQuantity: true) ?? "";
+
+    /// <param name="ltItem">It will go.</param>
+    public void Populate(GGWReward ggwReward, bool ltItem)
+    {
+        (m_Reward, m_Item, m_IsLimited) = (ggwReward, GGWUtils.GetFirstItem(ggwReward), ltItem);
+        m_ItemName.Text = ItemName.Length > LongestName ? ItemName[..LongestName] + "..." : ItemName;
+        if (m_Item is not null)
+            m_ItemDisplay.Populate(m_Item, tryLargeIcon: true);
+        m_BuyText.Text = m_PoorText.Text = ggwReward.cost.ToString();
+        m_EquipText.Text = Texts.GetString("ggw:rewardmodal:gobuttontext");
+        m_LimitedTimeBG.IsActive = ltItem;
+        m_TokenIcon.SetSpriteAsync(ggwReward.rewardType?.GetIcon());
+        ShowProgress();
+        ShowButtons();
+        DelayedCallbackExecutor.Instance.Add(Sort, SecondsBeforeSorting);
+    }
+
+    public void OnPurchaseButtonClicked()
+    {
+        if (m_IsPurchasing)
+            return;
+        var missing = m_Reward.cost - Tokens;
+        if (missing > 0)
+            SceneUtils.DisplayGenericMessagePopup(
+                Texts.GetString("ggw:rewardslotui:noenoughtokenstitle"),
+                Texts.GetString(
+                    "ggw:rewardslotui:noenoughtokens",
+                    [GGWUtils.GetGGWTokenNameForRewardTypeId(m_Reward.rewardTypeId), missing.ToString()]),
+                Texts.GetString("AdRewardModal:Button"));
+        else
+            SceneUtils.DisplayGenericConfirmationPopup(
+                Texts.GetString("cooking-store:confirm-popup-title"),
+                Texts.GetString("ggw:ggwconfirmpurchase:message", [ItemName]),
+                Texts.GetString("confirmationmodal:yes"),
+                Texts.GetString("confirmationmodal:no"),
+                isConfirmed =>
+                {
+                    if (isConfirmed)
+                        Buy();
+                });
+    }
+
+    public void OnEquipButtonPressed()
+    {
+        m_EquipButton.IsInteractable = false;
+        if (m_Item is not null)
+            GGWUtils.RedirectToOtherUI(m_Item);
+    }
+
+    protected override void Started()
+    {
+        Transform.LocalScale = Vector3.One;
+        GameEventManager.AddObserver<GGWTokensDataChanged>(OnTokensChanged);
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<GGWTokensDataChanged>(OnTokensChanged);
+
+    private void OnTokensChanged(GameEvent gameEvent)
+    {
+        ShowProgress();
+        ShowButtons();
+    }
+
+    private void ShowProgress() => m_TokenProgress.SetProgress(new(Tokens, m_Reward.cost));
+
+    private void ShowButtons()
+    {
+        var (isOwned, isPoor) = (GGWUtils.IsRewardPurchased(m_Item), Tokens < m_Reward.cost);
+        m_BuyButton.SceneObject.IsActive = !isOwned && !isPoor;
+        m_PoorButton.SceneObject.IsActive = !isOwned && isPoor;
+        m_EquipButton.SceneObject.IsActive = isOwned;
+    }
+
+    /// <summary>What the player can still have comes first, what he uses already last.</summary>
+    private void Sort()
+    {
+        if (!Live.Exists(this))
+            return;
+        if (!GGWUtils.IsRewardPurchased(m_Item))
+            SceneObject.SiblingIndex = 0;
+        else if (IsInUse())
+            SceneObject.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>Put up in town, or worn.</summary>
+    private bool IsInUse() => m_Item?.type switch
+    {
+        AwardableItemType.MapItem =>
+            StaticConfigController.Instance.GetMapItemById(m_Item.refId)?.mapItemGroup is { } group
+            && MapManager.GetCurrentStateIdForGroup(group.id) == m_Item.refId,
+        AwardableItemType.AvatarItem => AvatarEquipManager.Instance.IsAvatarItemEquipped(m_Item.refId),
+        AwardableItemType.CharacterSkin =>
+            CharacterDataUtils.IsCharacterSkinEquipped(
+                StaticConfigController.Instance.GetCharacterSkinById(m_Item.refId)),
+        _ => false,
+    };
+
+    private void Buy()
+    {
+        SetPurchasing(true);
+        GGWUtils.PurchaseRewardRequest(m_Reward.id, (succeeded, _, items) =>
+        {
+            if (!Live.Exists(this))
+                return;
+            SetPurchasing(false);
+            if (succeeded && items is [var first, ..])
+                GGWRewardsModal.Open(first, m_Reward, -1, () =>
+                {
+                    if (Live.Exists(this))
+                        Populate(m_Reward, m_IsLimited);
+                });
+        });
+    }
+
+    private void SetPurchasing(bool isPurchasing) =>
+        (m_IsPurchasing, m_BuyButton.IsInteractable) = (isPurchasing, !isPurchasing);
+}

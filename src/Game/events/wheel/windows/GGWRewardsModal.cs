@@ -1,0 +1,77 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what a spin has brought, or what was bought for tokens.</summary>
+public sealed class GGWRewardsModal : Component
+{
+    [Authored] internal Label? m_Label;
+    [Authored] internal SceneObject m_TokenContainer = null!;
+    [Authored] internal AsyncImageLAF? m_TokenIcon;
+    [Authored] internal SceneObject m_OtherContainer = null!;
+    [Authored] internal AsyncImageLAF? m_OtherIcon;
+    [Authored] internal Label m_Quantity = null!;
+
+    /// <summary>To where it is of use.</summary>
+    [Authored] internal SceneObject m_GoButton = null!;
+
+    [Authored] internal GGWPurchaseSpinOrPlay m_PurchaseSpinOrPlay = null!;
+
+    private Action? m_ActionOnClose;
+    private GGWReward? m_GGWReward;
+    private ItemQuantity m_Reward = null!;
+
+    private static StringManager Texts => StringManager.Instance;
+
+    /// <summary>It can be put on or put up somewhere.</summary>
+    private bool CanEquip =>
+        m_Reward.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.MapItem;
+
+    private bool IsToken => m_Reward.type == AwardableItemType.RewardPool;
+
+    /// <param name="ggwId">The wheel; −1 for what was bought.</param>
+    /// <param name="actionOnClose">Unless the player goes elsewhere from here.</param>
+    public static void Open(ItemQuantity reward, GGWReward? ggwReward, int ggwId, Action? actionOnClose) =>
+        SceneUtils.PushAndFill<GGWRewardsModal>(ScenePaths.kGGWRewardModal, modal =>
+        {
+            (modal.m_Reward, modal.m_GGWReward, modal.m_ActionOnClose) = (reward, ggwReward, actionOnClose);
+            modal.Populate(GGWUtils.GetGGWheelOfId(ggwId));
+            BlockGGWSpin.Post(true);
+        });
+
+    public void GoButtonClicked()
+    {
+        if (CanEquip)
+            m_ActionOnClose = () => GGWUtils.RedirectToOtherUI(m_Reward);
+        else if (IsToken)
+            m_ActionOnClose = () => GGWUtils.OpenGGWTabs(m_GGWReward);
+        OnCloseButtonClicked();
+    }
+
+    public void OnCloseButtonClicked()
+    {
+        BlockGGWSpin.Post(false);
+        SceneManager.Instance.PopScene(
+            SceneObject.Scene, onPopSceneSucceeded: _ => InvokeUtils.ProtectedInvoke(m_ActionOnClose));
+    }
+
+    protected override void Started() => AudioManager.Instance.PlaySound("event:/sfx/gGW/WheelWinStinger");
+
+    private void Populate(GGWheel? wheel)
+    {
+        m_PurchaseSpinOrPlay.UpdateUI(wheel);
+        (m_TokenContainer.IsActive, m_OtherContainer.IsActive) = (IsToken, !IsToken);
+        m_Quantity.Text = $"x{m_Reward.quantity}";
+        m_GoButton.IsActive = CanEquip || IsToken;
+        if (m_Label != null)
+            m_Label.Text =
+                Texts.GetString(
+                    IsToken ? "ggw:ggwrewardsmodal:tokentitledesc" : "ggw:ggwrewardsmodal:rewardtitledesc",
+                    [m_Reward.GetName(displayQuantity: false) ?? ""])
+                + (CanEquip ? "<br>" + Texts.GetString("ggwewwardsview:rewardslot:equipittext") : "");
+        if (IsToken && m_TokenIcon != null)
+            m_TokenIcon.SetSpriteAsync(GGWUtils.GetGGWRewardTypeOfId(m_Reward.refId)?.GetIcon());
+        else if (!IsToken && m_OtherIcon != null)
+            m_OtherIcon.SetSpriteAsync(m_Reward.GetLargeIcon());
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What lies below it is there while any event runs.</summary>
+public sealed class MapNIPTownSquareArea : Component
+{
+    protected override void Enabled()
+    {
+        // The town can be there before the server has told of the events.
+        LTEventManager.Instance.OnEventInstancesRefreshed += Refresh;
+        LTEventManager.Instance.OnEventStatusChanged += Refresh;
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        if (LTEventManager.InstanceOrNull is not { } events)
+            return;
+        events.OnEventInstancesRefreshed -= Refresh;
+        events.OnEventStatusChanged -= Refresh;
+    }
+
+    private void Refresh()
+    {
+        var isShown = LTEventUtils.GetActiveEvents().Count > 0;
+        foreach (var child in SceneObject.Children)
+            child.IsActive = isShown;
+        MapCharacterManager.Refresh();
+    }
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads to the event that runs, or to the list of those that do.</summary>
+public sealed class MapNIPTownSquareBillboardButton : MapTap
+{
+    private const float PunchTime = 0.3f;
+
+    /// <summary>Whoever stands behind it hears of the tap too.</summary>
+    public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+    {
+        if (tapEvent != Event.Tap)
+            return false;
+        var running = Runtime.Scenes.FindAll<MapNIPEventArea>()
+            .FindAll(static area => area.CurrentState == AMapEventArea.State.Active);
+        if (running.Count == 0)
+        {
+            Log.Error("No active event billboards found.  Why is this clickable?");
+            return false;
+        }
+        MapTapUtils.Punch(SceneObject, PunchTime);
+        if (running is [var only])
+            only.ZoomToAndOpen();
+        else if (ProgressModal.CurrentInstance == null && !SceneManager.Instance.IsTransitioning)
+            SceneUtils.PushAndFill<ProgressModal>(
+                ScenePaths.kProgressModal, static modal => modal.OnTabButtonPressed(ProgressModal.Tab.Events));
+        return false;
+    }
+}

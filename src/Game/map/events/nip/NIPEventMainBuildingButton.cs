@@ -1,0 +1,16 @@
+namespace Marrowick.Game;
+
+/// <summary>Opens an event while it runs.</summary>
+public sealed class NIPEventMainBuildingButton : AEventBuildingButton
+{
+    public void OnBuildingTapped()
+    {
+        if (FindEvent(SceneObject.FindAbove<MapNIPEventArea>())?.GetCurrentInstance() is not { } instance
+            || !instance.IsUnlockLevelReached() || !instance.IsActive(Now))
+            return;
+        if (NIPEventHomeModal.s_CurrentInstance is var home && home != null)
+            home.OnPlayEventButtonClicked();
+        else
+            NIPEventHomeModal.Open(instance, panCamera: true);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+/// <summary>A call about one opening of a mini-game.</summary>
+public abstract class AMinigameRequest : HttpRequest
+{
+    protected AMinigameRequest(
+        string call, int instanceId, SuccessHandler? onSuccess, FailureHandler? onFailure, Type responseType)
+        : base(HttpMethod.kPost, $"game/minigame/{call}", false, onSuccess, onFailure, responseType) =>
+        RequestParams["instanceId"] = instanceId;
+}

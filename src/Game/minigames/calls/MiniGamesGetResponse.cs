@@ -1,0 +1,19 @@
+namespace Marrowick.Game;
+
+public sealed class MiniGamesGetResponse : BaseSuccessResponse
+{
+    public MiniGamesPlayerData? miniGamesPlayerData;
+
+    /// <summary>Of the leaderboards whose rewards the player has not taken.</summary>
+    public string[] tagsNotClaimed = [];
+
+    public MiniGame[] miniGames { get; private set; } = [];
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        miniGames = parser.GetParsedObjects("instances", MiniGame.Parse);
+        miniGamesPlayerData = parser.GetParsedObject("playerData", MiniGamesPlayerData.Parse);
+        tagsNotClaimed = parser.GetStringArray("tagsNotClaimed");
+    }
+}

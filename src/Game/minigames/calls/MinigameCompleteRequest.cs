@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>Tells how a play has ended.</summary>
+public sealed class MinigameCompleteRequest : AMinigameRequest
+{
+    public MinigameCompleteRequest(
+        int instanceId, int score, bool win, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base("complete", instanceId, onSuccess, onFailure, typeof(MinigameCompleteResponse))
+    {
+        RequestParams["score"] = score;
+        RequestParams["win"] = win;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Marrowick.Game;
+
+/// <remarks>What the server's answers change, and who hears of them.</remarks>
+public sealed partial class MiniGamesManager
+{
+    private void GetMiniGamesRequestDelegate(bool succeeded, MiniGamesGetResponse? response)
+    {
+        if (succeeded)
+        {
+            m_IsDataAvailable = true;
+            DoPostProcessing(response);
+        }
+        // Whoever joins meanwhile waits for the next answer.
+        for (var waiting = m_OnGetMinigamesCompleteActions.Count; waiting > 0; waiting--)
+            InvokeUtils.ProtectedInvoke(m_OnGetMinigamesCompleteActions.Dequeue(), succeeded);
+    }
+
+    private void DoPostProcessing(MiniGamesGetResponse? response)
+    {
+        if (response is null)
+            return;
+        m_PlayerData = response.miniGamesPlayerData;
+        UseEpisodeTags(response.tagsNotClaimed);
+        var games = response.miniGames;
+        foreach (var game in games)
+            Complete(game);
+        var previous = m_MiniGamesList.ToArray();
+        ResetAllData(false);
+        m_MiniGamesList.Clear();
+        m_MiniGamesList.AddRange(games);
+        foreach (var game in games)
+            m_MiniGames[game.instanceId] = game;
+        MiniGamesRemoved.Post([.. previous.Except(games)]);
+        MiniGamesAdded.Post([.. games.Except(previous)]);
+        foreach (var game in games)
+            MapContentQueue.TryEnqueue(new MapQContent_MinigamesIntroModal(game, m_AssetRequirementSet));
+        RewardManager.Instance.LoadUncachedRewards(games.SelectMany(static game => game.rewardIds), areLoaded =>
+        {
+            if (areLoaded)
+                OnRewardsLoaded(games);
+        });
+    }
+
+    /// <summary>Finds what its record only names.</summary>
+    private static void Complete(MiniGame game)
+    {
+        game.DoPostProcessing(MiniGamesDataUtil.ParseParameterName);
+        MiniGamesDataUtil.AddMiniGameParamsHelper(game);
+        game.DefaultCost = FindCost(game.costToPlayId);
+        foreach (var cost in game.dynamicCosts.Values)
+            cost.cost = FindCost(cost.costId);
+
+        static Cost? FindCost(int id) => id == 0 ? null : StaticConfigController.Instance.GetCostById(id);
+    }
+
+    /// <summary>A player who left before he took a prize gets it now.</summary>
+    private void OnRewardsLoaded(MiniGame[] games)
+    {
+        foreach (var game in games)
+            game.Reward = [.. game.rewardIds.Select(RewardManager.Instance.GetRewardSync).OfType<RewardForClient>()];
+        MiniGamesUtil.ClaimRewards(
+        [
+            .. games.Select(static game => game.instanceId)
+                .Where(id => IsMiniGameCompleted(id) && !IsRewardClaimedForMiniGame(id)),
+        ]);
+    }
+
+    /// <summary>Whether the play that the player had in hand is used.</summary>
+    private void OnPlayStarted(bool succeeded, MinigameStartResponse? response) => Answer(
+        succeeded, response, ref m_MinigameStartAction, () => !IsPlayUnlockedForMiniGame(response!.instanceId));
+
+    /// <summary>Whether it was a win more.</summary>
+    private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
+    {
+        var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
+        Answer(
+            succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
+    }
+
+    /// <summary>Whether he may go on.</summary>
+    private void OnPlayContinued(bool succeeded, MinigameContinuePlayResponse? response) => Answer(
+        succeeded, response, ref m_MinigameContinuePlayAction, () => IsPlayUnlockedForMiniGame(response!.instanceId));
+
+    private void Answer(
+        bool succeeded, AMinigameResponse? response, ref Action<bool, int, bool>? callback, Func<bool> result)
+    {
+        var finished = callback;
+        if (!succeeded || response is null)
+        {
+            InvokeUtils.ProtectedInvoke(finished, false, NoGame, false);
+            return;
+        }
+        m_PlayerData = response.miniGamesPlayerData;
+        InvokeUtils.ProtectedInvoke(finished, true, response.instanceId, result());
+    }
+
+    private void OnPlayPurchased(bool succeeded, PurchaseMinigameplayResponse? response)
+    {
+        if (!succeeded || response is null)
+        {
+            InvokeUtils.ProtectedInvoke(m_PurchaseMinigameplayAction, false, NoGame, false, null);
+            return;
+        }
+        if (response.costs.Length > 0)
+        {
+            if (TutorialState.GetStateVariableValue<bool>(TutorialState.DecrementDeferredCurrencyWhenBuyingEnergy))
+                PlayerDataController.Instance.PayCostsAndDecrementDeferredFromHUD(response.costs);
+            else
+                PlayerDataController.Instance.PayCosts(response.costs);
+        }
+        m_PlayerData = response.miniGamesPlayerData;
+        InvokeUtils.ProtectedInvoke(
+            m_PurchaseMinigameplayAction, true, response.instanceId, IsPlayUnlockedForMiniGame(response.instanceId),
+            response.costs);
+    }
+
+    private void OnRewardClaimed(bool succeeded, MiniGameRewardClaimResponse? response)
+    {
+        if (!succeeded || response is null)
+        {
+            InvokeUtils.ProtectedInvoke(m_MinigameRewardClaimAction, false, NoGame, null);
+            return;
+        }
+        response.HandleClientModelUpdates(false);
+        m_PlayerData = response.miniGamesPlayerData;
+        InvokeUtils.ProtectedInvoke(m_MinigameRewardClaimAction, true, response.instanceId, response.Rewards);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Marrowick.Game;
+
+/// <summary>All that screens ask about mini-games.</summary>
+public static partial class MiniGamesUtil
+{
+    private const string SoundBank = "SFX_Minigames";
+
+    /// <summary>A copy.</summary>
+    public static List<MiniGame> AllMiniGamesList => [.. Manager.AllMiniGamesList];
+
+    private static MiniGamesManager Manager => MiniGamesManager.Instance;
+
+    public static void FetchMinigames(bool force, Action<bool>? onComplete) => Manager.FetchMinigames(force, onComplete);
+
+    public static MiniGame? GetMinigameOfId(int instanceId) => Manager.GetMiniGameOfId(instanceId);
+
+    public static bool IsMiniGameCompleted(int instanceId) => Manager.IsMiniGameCompleted(instanceId);
+
+    public static int GetWinsForMiniGame(int instanceId) => Manager.GetWinsForMiniGame(instanceId);
+
+    public static bool IsPlayUnlockedForMiniGame(int instanceId) => Manager.IsPlayUnlockedForMiniGame(instanceId);
+
+    public static bool IsRewardClaimedForMiniGame(int instanceId) => Manager.IsRewardClaimedForMiniGame(instanceId);
+
+    public static bool IsFeatureAvailable() => MiniGamesManager.IsFeatureAvailable();
+
+    public static bool CanShowMinigameTabInProgressModal() => IsFeatureAvailable();
+
+    /// <summary>As a text: what a play has to reach.</summary>
+    public static string GetTarget(int instanceId) => MiniGamesDataUtil.GetTarget(instanceId);
+
+    public static void MinigameStartRequest(int instanceId, Action<bool, int, bool>? onComplete) =>
+        Manager.IssueMinigameStartPlayRequest(instanceId, onComplete);
+
+    public static void MinigameContinuePlayRequest(int instanceId, Action<bool, int, bool>? onComplete) =>
+        Manager.IssueMinigameContinuePlayRequest(instanceId, onComplete);
+
+    public static void MinigameCompleteRequest(
+        int instanceId, Score score, bool won, Action<bool, int, bool>? onComplete) =>
+        Manager.IssueMinigameCompleteRequest(instanceId, score, won, onComplete);
+
+    public static void PurchaseMinigameplayRequest(
+        int instanceId, Action<bool, int, bool, ItemQuantity[]?>? onComplete) =>
+        Manager.IssuePurchaseMinigameplayRequest(instanceId, onComplete);
+
+    public static void FetchMinigameLeaderboardData(
+        string tag, Action<bool, MinigameLeaderboardData?>? onComplete, bool forceRefresh) =>
+        Manager.FetchMinigameLeaderboardData(tag, onComplete, forceRefresh);
+
+    public static void OpenGameOutro(
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted) =>
+        MiniGameOutro.Show(miniGame, score, target, won, onCompleted);
+
+    /// <summary>Its sounds are heard once this is true.</summary>
+    public static bool IsAudioLoaded() => AudioBankUtils.Instance.IsBankLoaded(SoundBank);
+
+    public static void LoadAudioBank() => AudioBankUtils.Instance.LoadBank(SoundBank);
+
+    /// <summary>Names of events have no blanks.</summary>
+    internal static void LogEvent(MiniGame miniGame, string what) => SwrveManager.Instance.LogEvent(
+        StringManager.Instance.GetString(miniGame.miniGameNameLoc).Replace(" ", "", StringComparison.Ordinal)
+        + $".{what}");
+}

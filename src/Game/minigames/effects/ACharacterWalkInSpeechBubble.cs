@@ -1,0 +1,80 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The heroine runs in, explains the game in a bubble, and speaks up again when something happens.</summary>
+public abstract class ACharacterWalkInSpeechBubble : Component
+{
+    private const float SecondsToRead = 3;
+
+    [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
+    [Authored] internal string runAnimName = "TravelingFastSide";
+    [Authored] internal string idleAnimName = "CinematicDetermined";
+    [Authored] internal string sadAnimName = "CinematicWorried";
+
+    private DelayedCallback? m_Hiding;
+
+    protected abstract string FirstText { get; }
+
+    /// <summary>Shows the bubble for a while.</summary>
+    protected void ShowBubble(float seconds)
+    {
+        var bubble = m_PimsyWalkInSequence.m_SpeechBubble;
+        if (bubble == null)
+            return;
+        SceneNodeView.SetActive(bubble, true);
+        bubble.Show();
+        HideLater(seconds);
+    }
+
+    /// <param name="locId">None: she says the same.</param>
+    protected void React(string? locId, string animation)
+    {
+        var sequence = m_PimsyWalkInSequence;
+        if (sequence.m_SpeechBubble == null)
+            return;
+        if (sequence.m_SpeechBubble.SceneObject.IsActiveInTree)
+        {
+            if (locId is not null && sequence.m_LocalizedText != null)
+                sequence.m_LocalizedText.Text = StringManager.Instance.GetString(locId);
+            sequence.m_SpeechBubble.Show();
+            SkeletonUtils.Play(sequence.m_Pimsy, animation, isLooped: true, null);
+        }
+        HideLater(SecondsToRead);
+    }
+
+    protected override void Started()
+    {
+        Dress(m_PimsyWalkInSequence.m_Pimsy);
+        m_PimsyWalkInSequence.Play(FirstText, runAnimName, idleAnimName);
+        if (m_PimsyWalkInSequence.m_SpeechBubble != null)
+            m_PimsyWalkInSequence.m_SpeechBubble.onHidden += Idle;
+    }
+
+    private static void Dress(SkeletonGraphic? figure)
+    {
+        if (figure == null || figure.GetComponent<ManualAvatarEquipsComponent>() == null)
+            return;
+        ManualAvatarEquipsComponent.InitializeFor(figure);
+        var dresser = AvatarEquipManager.Instance;
+        dresser.SetTarget(figure.SceneObject);
+        dresser.TryEquipSavedOutfit();
+        dresser.Optimize();
+    }
+
+    private void Idle() => SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, idleAnimName, isLooped: true, null);
+
+    /// <summary>What she says later has its own time.</summary>
+    private void HideLater(float seconds)
+    {
+        DelayedCallbackExecutor.Instance.Cancel(m_Hiding);
+        m_Hiding = DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                var bubble = m_PimsyWalkInSequence.m_SpeechBubble;
+                if (bubble != null && bubble.SceneObject.IsActiveInTree)
+                    bubble.Hide();
+            },
+            seconds);
+    }
+}

@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Blinks a few times when its object appears, and takes that away again.</summary>
+public sealed class MGSpriteBlink : Component
+{
+    [Authored] internal SpriteRenderer m_SpriteRenderer = null!;
+
+    /// <summary>Seconds to fade, and again to come back.</summary>
+    [Authored] internal float m_BlinkTime = 0.25f;
+    [Authored] internal float m_NoofBlinks = 2;
+
+    private float m_Elapsed;
+
+    protected override void Enabled() => m_Elapsed = 0;
+
+    protected override void Frame()
+    {
+        m_Elapsed += Runtime.Clock.FrameTime;
+        var halves = m_Elapsed / m_BlinkTime;
+        var isOver = halves >= m_NoofBlinks * 2;
+        // Down to 0 and up again.
+        var alpha = isOver ? 1 : Math.Abs(1 - halves % 2);
+        m_SpriteRenderer.Colour = m_SpriteRenderer.Colour.WithAlpha(alpha);
+        if (isOver)
+            SceneObject.IsActive = false;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>By which the things of a mini-game know each other when they touch.</summary>
+public static class MiniGameTags
+{
+    public const string Food = "food";
+    public const string Bomb = "bomb";
+    public const string Player = "Player";
+
+    /// <summary>What touches it may come again.</summary>
+    public const string Ground = "Respawn";
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Drops food, and now and then something else.</summary>
+public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
+{
+    /// <summary>To either side.</summary>
+    private const float Reach = 8;
+
+    /// <summary>Of what is certain to be no food.</summary>
+    private const float HighestProbability = 10;
+
+    [Authored] internal SceneObject m_FoodPrefab = null!;
+    [Authored] internal SceneObject m_BombPrefab = null!;
+
+    private readonly PrefabPool m_FoodPool = new(), m_BombPool = new();
+    private float m_bombProbability;
+
+    /// <summary>Whole seconds; the longer one is not reached.</summary>
+    private int m_minTimeInterval, m_maxTimeInterval;
+    private float m_CurrentInterval, m_t;
+    private bool m_ParamsSet;
+    private AudioEventInstance? m_FishDrop;
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is not null)
+        {
+            m_bombProbability = paramsHelper.GetIntParameter(ParameterName.Bombprobability);
+            m_minTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmininterval);
+            m_maxTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmaxinterval);
+        }
+        m_ParamsSet = true;
+    }
+
+    public void DespawnFood(FoodObject item) => m_FoodPool.Put(item.SceneObject);
+
+    public void DespawnBomb(FoodObject item) => m_BombPool.Put(item.SceneObject);
+
+    protected override void Started()
+    {
+        const int capacity = 20;
+        (m_FoodPool.Prefab, m_BombPool.Prefab) = (m_FoodPrefab, m_BombPrefab);
+        m_FoodPool.Pool.SetCapacity(0, capacity);
+        m_BombPool.Pool.SetCapacity(0, capacity);
+        m_CurrentInterval = DrawInterval();
+    }
+
+    protected override void Frame()
+    {
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
+            return;
+        m_t += Runtime.Clock.FrameTime;
+        if (m_t < m_CurrentInterval)
+            return;
+        Drop();
+        (m_CurrentInterval, m_t) = (DrawInterval(), 0);
+    }
+
+    private int DrawInterval() => m_maxTimeInterval > m_minTimeInterval
+        ? Runtime.Random.Range(m_minTimeInterval, m_maxTimeInterval)
+        : m_minTimeInterval;
+
+    private void Drop()
+    {
+        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_bombProbability;
+        var place = Transform.Position;
+        var made = (isBomb ? m_BombPool : m_FoodPool)
+            .Get(new Vector3(place.X + Runtime.Random.Range(-Reach, Reach), place.Y, 0))!;
+        made.GetComponent<FoodObject>()!.RegisterDespawn(isBomb ? DespawnBomb : DespawnFood);
+        if (m_FishDrop is null)
+            m_FishDrop = AudioManager.Instance.PlaySound("event:/sfx/minigames/Fish_drop");
+        else
+            m_FishDrop.Start();
+    }
+}

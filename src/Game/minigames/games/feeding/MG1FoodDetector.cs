@@ -1,0 +1,11 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the fish of what comes near.</summary>
+public sealed class MG1FoodDetector : Component
+{
+    [Authored] internal MG1NibbetController m_Controller = null!;
+
+    protected override void TriggerEntered(Collider other) => m_Controller.PlayEatAnimation(other);
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A fish that swims to and fro and eats what sinks. A tap turns it round.</summary>
+public sealed class MG1NibbetController
+    : Component, ITapListener, IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
+{
+    private const string Sounds = "event:/sfx/minigames/";
+    private const float SwimVolume = 0.3f;
+    private const float EatVolume = 1.4f;
+
+    /// <summary>The server tells tenths of a unit.</summary>
+    private const float Tenth = 0.1f;
+
+    [Authored] internal SkeletonAnimation anim = null!;
+
+    /// <summary>Where it turns.</summary>
+    [Authored] internal Transform m_LeftTarget = null!;
+    [Authored] internal Transform m_RightTarget = null!;
+
+    private AudioEventInstance? m_FishSwim, m_FishMunch, m_FishBombblast;
+    private Vector3 m_TargetPosition, m_LastPosition, m_LeftPosition, m_RightPosition;
+    private bool m_ParamsSet, m_SwimSoundPlaying;
+
+    /// <summary>1 to the right, −1 to the left.</summary>
+    private float m_MovementDirection = -1;
+
+    /// <summary>Units in a frame.</summary>
+    private float speed = 3;
+
+    public Action<ScoreUpdate>? UpdateScore { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    public void Tapped(Vector2 position)
+    {
+        if (MiniGameplayManager.IsPlaying)
+            RectifyTargetPos();
+    }
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is not null)
+            speed = paramsHelper.GetFloatParameter(ParameterName.Speed) * Tenth;
+        m_ParamsSet = true;
+    }
+
+    /// <summary>Something is near.</summary>
+    public void PlayEatAnimation(Collider other)
+    {
+        if (GetMealAnimation(other.SceneObject.Tag) is { } animation)
+            Play(animation);
+    }
+
+    public void PauseSwimSFX()
+    {
+        if (!m_SwimSoundPlaying)
+            return;
+        m_FishSwim?.DoStop();
+        m_SwimSoundPlaying = false;
+    }
+
+    protected override void Started()
+    {
+        m_LastPosition = Transform.Position;
+        (m_LeftPosition, m_RightPosition) = (m_LeftTarget.Position, m_RightTarget.Position);
+        RectifyTargetPos();
+        Play("Intro");
+    }
+
+    protected override void Frame()
+    {
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
+        {
+            PauseSwimSFX();
+            return;
+        }
+        PlaySwimSFX();
+        var way = (m_TargetPosition - m_LastPosition).AsVector2();
+        if (way.Length() <= 0)
+        {
+            RectifyTargetPos();
+            return;
+        }
+        m_LastPosition = way.Length() <= speed
+            ? m_TargetPosition
+            : m_LastPosition + new Vector3(Vector2.Normalize(way) * speed, 0);
+        Transform.Position = m_LastPosition;
+    }
+
+    protected override void TriggerEntered(Collider other)
+    {
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying || GetMealAnimation(other.SceneObject.Tag) is not { } animation)
+            return;
+        Play(animation);
+        if (other.SceneObject.Tag == MiniGameTags.Food)
+        {
+            InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
+            PlaySound(ref m_FishMunch, "Fish_munch");
+        }
+        else
+        {
+            InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+            PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
+        }
+    }
+
+    protected override void Destroyed() => PauseSwimSFX();
+
+    private static string? GetMealAnimation(string tag) => tag switch
+    {
+        MiniGameTags.Food => "Eating_Happy",
+        MiniGameTags.Bomb => "Eating_Sad",
+        _ => null,
+    };
+
+    private static void PlaySound(ref AudioEventInstance? sound, string name)
+    {
+        sound ??= AudioManager.Instance.PlaySound(Sounds + name);
+        if (sound is null)
+            return;
+        sound.Volume = EatVolume;
+        sound.Start();
+    }
+
+    private void Play(string animation) =>
+        SkeletonUtils.Play(anim, animation, animationLoop: false, _ => SkeletonUtils.Play(anim, "Swim", true, null));
+
+    private void RectifyTargetPos()
+    {
+        var goal = m_MovementDirection < 0 ? m_RightPosition : m_LeftPosition;
+        m_TargetPosition = new Vector3(goal.X, m_LastPosition.Y, 0);
+        m_MovementDirection = -m_MovementDirection;
+        Transform.LocalScale = Transform.LocalScale with { X = m_MovementDirection };
+    }
+
+    private void PlaySwimSFX()
+    {
+        if (m_SwimSoundPlaying || !MiniGamesUtil.IsAudioLoaded())
+            return;
+        m_FishSwim ??= AudioManager.Instance.PlaySound(Sounds + "Fish_swim");
+        if (m_FishSwim is null)
+            return;
+        m_FishSwim.Volume = SwimVolume;
+        m_FishSwim.Start();
+        m_SwimSoundPlaying = true;
+    }
+}

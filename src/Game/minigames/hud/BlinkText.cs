@@ -1,0 +1,54 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player what to do until he does something.</summary>
+public sealed class BlinkText
+    : Component, ITapListener, ISwipeListener, IAxisInputListener, IMiniGameplayEventsReceiver
+{
+    private const float FaintAlpha = 0.5f;
+    private const float Seconds = 0.5f;
+
+    [Authored] internal Label? m_BlinkingText;
+    [Authored] internal bool m_Execute = true;
+
+    private Tween? m_TextTweener;
+    private Action? stopBlinking;
+
+    public void Tapped(Vector2 position) => StopBlinkingText();
+
+    public void OnSwiped(SwipeData swipe) => StopBlinkingText();
+
+    public void AxisInputDetected(AxisData data)
+    {
+        if (data.value == 0)
+            return;
+        stopBlinking?.Invoke();
+        stopBlinking = null;
+    }
+
+    public void GameStartEvent()
+    {
+        stopBlinking = StopBlinkingText;
+        StartBlinkingText();
+    }
+
+    public void StartBlinkingText()
+    {
+        if (!m_Execute || m_BlinkingText == null)
+            return;
+        var text = m_BlinkingText;
+        text.SceneObject.IsActive = true;
+        text.Colour = text.Colour.WithAlpha(1);
+        m_TextTweener?.Kill();
+        m_TextTweener = text.TweenAlpha(FaintAlpha, Seconds).RepeatForever(goesBack: true);
+    }
+
+    public void StopBlinkingText()
+    {
+        SceneNodeView.SetActive(m_BlinkingText, false);
+        if (m_TextTweener is { IsPlaying: true })
+            m_TextTweener.Pause();
+    }
+}

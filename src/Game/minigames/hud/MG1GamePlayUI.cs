@@ -1,0 +1,44 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, IMGTimeReceiver
+{
+    [Authored] internal BlinkText? m_BlinkText;
+
+    public virtual void UpdateScoreText(ScoreUpdate score, int target) =>
+        GetScoreUIUnitofId(score.id).Show(target < 1 ? $"{score.score}" : $"{score.score}/{target}");
+
+    public virtual void UpdateLifeCountText(int lifes) => m_LifeUnit.Show($"{lifes}");
+
+    public virtual void UpdateTimerUI(float seconds)
+    {
+        if (m_TimerUnit.text == null)
+            DebugUtils.LogError("timer . text is null");
+        else
+            m_TimerUnit.text.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)seconds);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Initialize();
+    }
+
+    protected virtual void Initialize()
+    {
+        InitScoreUI();
+        InitTimerUI();
+        InitLifeCountUI();
+    }
+
+    protected virtual void InitScoreUI()
+    {
+        foreach (var unit in scoreUnitsDict.Values)
+            SceneNodeView.SetActive(unit.parent, true);
+    }
+
+    protected virtual void InitLifeCountUI() => SceneNodeView.SetActive(m_LifeUnit.parent, true);
+
+    protected virtual void InitTimerUI() => SceneNodeView.SetActive(m_TimerUnit.parent, true);
+}

@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public sealed class MG9GamePlayUI : MG1GamePlayUI;

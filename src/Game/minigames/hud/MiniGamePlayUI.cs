@@ -1,0 +1,87 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The screen over a mini-game: score, lives and time, and the way out. Its countdown begins the play. While it asks
+/// whether the player wants to leave, all stands still.
+/// </summary>
+public class MiniGamePlayUI : Component
+{
+    [Authored] internal List<ScoreUIUnit> m_ScoreUnits = [];
+    [Authored] internal ScoreUIUnit m_LifeUnit;
+    [Authored] internal ScoreUIUnit m_TimerUnit;
+
+    /// <summary>Keeps the fingers from the game.</summary>
+    [Authored] internal SceneObject blocker = null!;
+    [Authored] internal MiniGameStartCountDown? countDown;
+
+    private protected readonly Dictionary<int, ScoreUIUnit> scoreUnitsDict = [];
+    private Action? m_OnCountDownComplete;
+    private bool m_IsAsking;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    /// <summary>To be called before the countdown begins.</summary>
+    public void RegisterOnCountDownComplete(Action onComplete) => m_OnCountDownComplete += onComplete;
+
+    /// <returns>An empty one when there is none.</returns>
+    public ScoreUIUnit GetScoreUIUnitofId(int id) => scoreUnitsDict.GetValueOrDefault(id);
+
+    /// <summary>A play that has ended has its own way out.</summary>
+    public void OnCloseButtonClicked()
+    {
+        var manager = MiniGameplayManager.Instance;
+        if (m_IsAsking || manager == null
+            || MiniGameplayManager.GameState is not (MiniGameState.NotStarted or MiniGameState.Playing))
+            return;
+        m_IsAsking = true;
+        blocker.IsActive = true;
+        manager.PauseGamePlay();
+        SceneUtils.DisplayGenericConfirmationPopup(
+            Strings.GetString("minigame:confirmationmodal:title"),
+            Strings.GetString("minigame:confirmationmodal:message"),
+            Strings.GetString("confirmationmodal:yes"),
+            Strings.GetString("confirmationmodal:no"),
+            isLeaving =>
+            {
+                if (isLeaving)
+                    DeepLinkHelper.DeepLinkToProgressModal(
+                        ProgressModal.Tab.MiniGames, onNavigationCompleted: _ => GoOn(manager));
+                else
+                    GoOn(manager);
+            },
+            isLeaving: true);
+    }
+
+    protected override void Started()
+    {
+        blocker.IsActive = true;
+        if (countDown != null)
+        {
+            m_OnCountDownComplete += OnCountDownComplete;
+            countDown.StartCountDown(m_OnCountDownComplete);
+        }
+        foreach (var unit in m_ScoreUnits)
+            scoreUnitsDict[unit.id] = unit;
+    }
+
+    /// <summary>Also when the way out is closed.</summary>
+    private void GoOn(MiniGameplayManager manager)
+    {
+        m_IsAsking = false;
+        if (this == null)
+            return;
+        manager.UnPauseGamePlay();
+        blocker.IsActive = !MiniGameplayManager.IsPlaying;
+    }
+
+    private void OnCountDownComplete()
+    {
+        var manager = MiniGameplayManager.Instance;
+        if (manager == null || MiniGameplayManager.GameState == MiniGameState.Paused)
+            return;
+        blocker.IsActive = false;
+        manager.StartGamePlay();
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Counts down to the beginning of a play. A pause holds it, and the loading screen.</summary>
+public sealed class MiniGameStartCountDown : Component
+{
+    private const float LargestScale = 5;
+
+    [Authored] internal Label m_CountDownText = null!;
+
+    /// <summary>Where it begins.</summary>
+    [Authored] internal int m_TotalNumber = 4;
+
+    private Tween? m_Tween;
+
+    public void StartCountDown(Action? onComplete)
+    {
+        if (m_TotalNumber < 1)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete);
+            SceneObject.IsActive = false;
+            return;
+        }
+        m_CountDownText.Text = $"{m_TotalNumber}";
+        var place = m_CountDownText.Transform;
+        place.LocalScale = new Vector3(LargestScale, LargestScale, 0);
+        m_Tween = Tween
+            .Value(() => place.LocalScale.X, scale => place.LocalScale = new Vector3(scale, scale, 0), 0f, 1)
+            .WithEase(Ease.InSine)
+            .BoundTo(this)
+            .OnEnd(() =>
+            {
+                m_TotalNumber--;
+                StartCountDown(onComplete);
+            });
+    }
+
+    protected override void Frame()
+    {
+        if (MiniGameplayManager.GameState == MiniGameState.Paused || SceneManager.Instance.IsTransitioning)
+            m_Tween?.Pause();
+        else
+            m_Tween?.Resume();
+    }
+}

@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A number on the screen of a mini-game.</summary>
+public struct ScoreUIUnit : IEquatable<ScoreUIUnit>
+{
+    /// <summary>That of the line of the score that it shows.</summary>
+    public int id;
+    public SceneObject? parent;
+    public Label? text;
+
+    /// <summary>Played with each change.</summary>
+    public PeriodicFlashAnim[]? flashAnims;
+    public Image? icon;
+
+    public static bool operator ==(ScoreUIUnit a, ScoreUIUnit b) => a.Equals(b);
+
+    public static bool operator !=(ScoreUIUnit a, ScoreUIUnit b) => !a.Equals(b);
+
+    public readonly bool Equals(ScoreUIUnit other) => id == other.id;
+
+    public override readonly bool Equals(object? obj) => obj is ScoreUIUnit other && Equals(other);
+
+    public override readonly int GetHashCode() => id;
+
+    internal readonly void Show(string value)
+    {
+        if (text != null)
+            text.Text = value;
+        foreach (var flash in flashAnims ?? [])
+            flash.PlayAnimation();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IAxisInputDetector
+{
+    Action<AxisData>? AxisInputDetectedAction { get; set; }
+}

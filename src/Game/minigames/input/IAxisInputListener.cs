@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IAxisInputListener
+{
+    void AxisInputDetected(AxisData data);
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface ISwipeDetector
+{
+    Action<SwipeData>? OnSwipeAction { get; set; }
+}

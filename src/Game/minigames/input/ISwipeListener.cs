@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface ISwipeListener
+{
+    void OnSwiped(SwipeData swipe);
+}

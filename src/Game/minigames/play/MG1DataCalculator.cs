@@ -1,0 +1,129 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Keeps score, lives and time of a play, and ends it. The pieces of the game only tell what happens. A play is won
+/// when the time is over and the score is high enough.
+/// </summary>
+public class MG1DataCalculator
+    : Component, IMGScoreUpdater, IMGLifeUpdater, IMGTimeUpdater, IMiniGameParamsReceiver, IInitialize
+{
+    private const float SecondsUntilNextTry = 0.1f;
+
+    /// <summary>By the ids of their lines.</summary>
+    private protected readonly SortedDictionary<int, ScoreUpdate> scores = [];
+
+    private int m_Target, m_TotalTime, m_CurrentLifes;
+    private float m_CurrentTime;
+    private int m_DisplayedTimeInSeconds;
+    private bool m_IsParamsSet;
+
+    public Action<ScoreUpdate, int>? UpdateScore { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    public Action<float>? UpdateTimer { get; set; }
+
+    protected IMiniGameParamsHelper? ParamsHelper { get; private set; }
+
+    protected virtual bool IsWon =>
+        ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true && m_CurrentLifes > 0;
+
+    public virtual void Initialize() => scores[ScoreUpdate.PlayerId] = ScoreUpdate.OfPlayer(0);
+
+    public virtual void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is not null)
+        {
+            ParamsHelper = paramsHelper;
+            m_CurrentTime = m_TotalTime = paramsHelper.GetIntParameter(ParameterName.Gameplaytime);
+            m_Target = paramsHelper.GetIntParameter(ParameterName.Target);
+            m_CurrentLifes = paramsHelper.GetIntParameter(ParameterName.Nooflives);
+        }
+        m_IsParamsSet = true;
+    }
+
+    public void CalculateScore(ScoreUpdate score)
+    {
+        var line = GetPlayerScore(score.id);
+        line = new ScoreUpdate(line.id, line.owner, line.score + score.score);
+        scores[score.id] = line;
+        CallUpdateScore(line);
+    }
+
+    public virtual void CalculateLife(int life)
+    {
+        m_CurrentLifes -= life;
+        var manager = MiniGameplayManager.Instance;
+        if (m_CurrentLifes < 1 && manager != null)
+            manager.GameOver(GetPlayerScore(ScoreUpdate.PlayerId).score, GameOverType.Life);
+        InvokeUtils.ProtectedInvoke(UpdateLife, m_CurrentLifes);
+    }
+
+    public void CalculateTime(int time)
+    {
+        (m_DisplayedTimeInSeconds, m_CurrentTime) = (time, time);
+        InvokeUtils.ProtectedInvoke(UpdateTimer, time);
+    }
+
+    /// <summary>A new line begins at 0.</summary>
+    public ScoreUpdate GetPlayerScore(int id)
+    {
+        if (!scores.TryGetValue(id, out var line))
+            scores[id] = line = new ScoreUpdate(id, ScoreOwner.Player, 0);
+        return line;
+    }
+
+    protected virtual void CallUpdateScore(ScoreUpdate score) =>
+        InvokeUtils.ProtectedInvoke(UpdateScore, score, m_Target);
+
+    protected override void Started()
+    {
+        Initialize();
+        Feed();
+    }
+
+    protected override void Frame()
+    {
+        if (!m_IsParamsSet || !MiniGameplayManager.IsPlaying)
+            return;
+        m_CurrentTime -= Runtime.Clock.FrameTime;
+        var seconds = (int)m_CurrentTime;
+        if (seconds < 1)
+        {
+            End();
+        }
+        else if (seconds != m_DisplayedTimeInSeconds)
+        {
+            m_DisplayedTimeInSeconds = seconds;
+            InvokeUtils.ProtectedInvoke(UpdateTimer, seconds);
+        }
+    }
+
+    /// <summary>Shows how things stand in the beginning.</summary>
+    private void Feed()
+    {
+        if (this == null)
+            return;
+        if (!m_IsParamsSet)
+        {
+            DelayedCallbackExecutor.Instance.Add(Feed, SecondsUntilNextTry);
+            return;
+        }
+        InvokeUtils.ProtectedInvoke(UpdateTimer, m_TotalTime);
+        foreach (var line in scores.Values)
+            CallUpdateScore(line);
+        InvokeUtils.ProtectedInvoke(UpdateLife, m_CurrentLifes);
+    }
+
+    private void End()
+    {
+        InvokeUtils.ProtectedInvoke(UpdateTimer, 0f);
+        var (manager, score) = (MiniGameplayManager.Instance!, GetPlayerScore(ScoreUpdate.PlayerId).score);
+        if (IsWon)
+            manager.WonGame(score);
+        else
+            manager.GameOver(score, GameOverType.Timer);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Marrowick.Game;
+
+/// <summary>Of a race: there are no lives, and an opponent scores too.</summary>
+public sealed class MG5DataCalculator : MG1DataCalculator
+{
+    public const int EnemyId = 2;
+
+    protected override bool IsWon => ParamsHelper?.IsWonAgainstEnemy(
+        GetPlayerScore(ScoreUpdate.PlayerId),
+        scores.Values.FirstOrDefault(static line => line.owner == ScoreOwner.Enemy)) == true;
+
+    public override void Initialize()
+    {
+        base.Initialize();
+        scores[EnemyId] = new ScoreUpdate(EnemyId, ScoreOwner.Enemy, 0);
+    }
+
+    public override void CalculateLife(int life) { }
+
+    protected override void CallUpdateScore(ScoreUpdate score) => InvokeUtils.ProtectedInvoke(UpdateScore, score, 0);
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public enum MiniGameState
+{
+    NotStarted = 0,
+    Playing = 1,
+    Paused = 2,
+    Won = 3,
+    GameOver = 4,
+
+    /// <summary>The play has ended, and the server is told of it.</summary>
+    GameOverProcessing = 5,
+}

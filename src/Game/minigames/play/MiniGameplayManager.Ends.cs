@@ -1,0 +1,76 @@
+namespace Marrowick.Game;
+
+/// <remarks>How a play ends. Each end is reported once; what the player sees is what the server has counted.</remarks>
+public sealed partial class MiniGameplayManager
+{
+    /// <summary>The time is over, and the score is high enough.</summary>
+    public void WonGame(int score) => Report(score, won: true, ShowLoss);
+
+    public void GameOver(int score, GameOverType type) => Report(
+        score, won: false, (_, target) => ExecuteGameOver(new Score(score, MinigameId), target, type));
+
+    /// <summary>Offers to go on, once in a play.</summary>
+    public void ExecuteGameOver(Score score, string target, GameOverType type)
+    {
+        if (m_WasContinued)
+            OnOfferClosed(false);
+        else
+            PayToContinueForMinigame.Show(m_MiniGame!, type, OnOfferClosed);
+        InvokeUtils.ProtectedInvoke(GameOverEvent, type);
+
+        void OnOfferClosed(bool isContinued)
+        {
+            SetMusicVolume(1);
+            if (!isContinued)
+            {
+                ShowLoss(score.score, target);
+                return;
+            }
+            m_WasContinued = true;
+            if (type == GameOverType.Timer)
+                InvokeUtils.ProtectedInvoke(UpdateTime, GetParameter(ParameterName.Addgameplaytime));
+            else
+                InvokeUtils.ProtectedInvoke(UpdateLife, -GetParameter(ParameterName.Addnooflives));
+            StartGamePlay();
+        }
+    }
+
+    private int GetParameter(ParameterName name) => m_MiniGameParamsHelper?.GetIntParameter(name) ?? 0;
+
+    /// <param name="onNoWin">Gets the score, and the target that it was measured by.</param>
+    private void Report(int score, bool won, Action<int, string> onNoWin)
+    {
+        if (m_GameState != MiniGameState.Playing || m_MiniGame is null)
+            return;
+        m_GameState = MiniGameState.GameOverProcessing;
+        // After a win there is another one.
+        var target = MiniGamesUtil.GetTarget(MinigameId);
+        MiniGamesUtil.MinigameCompleteRequest(MinigameId, new Score(score, MinigameId), won, (succeeded, _, isWin) =>
+        {
+            if (this == null)
+                return;
+            if (isWin)
+                ShowWin(score, target);
+            else if (succeeded)
+                onNoWin(score, target);
+            else
+                ShowLoss(score, target);
+        });
+        if (won)
+            SetMusicVolume(1);
+    }
+
+    private void ShowWin(int score, string target)
+    {
+        m_GameState = MiniGameState.Won;
+        MiniGamesUtil.OpenGameOutro(
+            m_MiniGame, score, target, won: true, _ => MiniGamesUtil.LogEvent(m_MiniGame!, "Won"));
+    }
+
+    private void ShowLoss(int score, string target)
+    {
+        m_GameState = MiniGameState.GameOver;
+        MiniGamesUtil.LogEvent(m_MiniGame!, "Lose");
+        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null);
+    }
+}

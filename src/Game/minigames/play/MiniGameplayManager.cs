@@ -1,0 +1,171 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Leads one play of a mini-game from its scene to its end. All that moves in that scene moves only while
+/// <see cref="IsPlaying"/>. The pieces of a game never end it: the keeper of the score does.
+/// </summary>
+public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGameplayManager>,
+    IMiniGameplayEventsInvoker, IMiniGameParamsInvoker, IMGTimeUpdateTrigger, IMGLifeUpdateTrigger
+{
+    private const float SecondsUntilNextTry = 0.5f;
+    private const float SoftMusic = 0.3f;
+
+    [Authored] internal Camera? m_Camera;
+
+    private MiniGame? m_MiniGame;
+    private bool m_DataInitalized;
+    private MiniGameState m_GameState, m_StateBeforePause;
+    private Action? m_InvokeParams;
+    private IMiniGameParamsHelper? m_MiniGameParamsHelper;
+
+    /// <summary>The play has been lost once, and paid for.</summary>
+    private bool m_WasContinued;
+
+    public static MiniGameState GameState
+    {
+        get
+        {
+            var current = Instance;
+            return current == null ? MiniGameState.NotStarted : current.m_GameState;
+        }
+        set
+        {
+            var current = Instance;
+            if (current != null)
+                current.m_GameState = value;
+        }
+    }
+
+    public static bool IsPlaying => GameState == MiniGameState.Playing;
+
+    public Action? GameStartEvent { get; set; }
+
+    public Action? GamePausedEvent { get; set; }
+
+    public Action? GameUnPausedEvent { get; set; }
+
+    public Action<GameOverType>? GameOverEvent { get; set; }
+
+    /// <summary>That of the opening.</summary>
+    public int MinigameId { get; set; }
+
+    public Action<IMiniGameParamsHelper?>? TriggerMiniGameParams { get; set; }
+
+    public Action<int>? UpdateTime { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    /// <summary>Width by height.</summary>
+    public float GetScreenAspectRatio => m_Camera == null ? 0 : m_Camera.Aspect;
+
+    public static bool IsAudioLoaded() => MiniGamesUtil.IsAudioLoaded();
+
+    public static void LoadAudio() => MiniGamesUtil.LoadAudioBank();
+
+    /// <summary>Begins a play with the server, and goes there.</summary>
+    /// <param name="onComplete">Whether the player is there.</param>
+    public static void LoadMinigame(MiniGame miniGame, Action<bool>? onComplete) =>
+        MiniGamesUtil.MinigameStartRequest(miniGame.instanceId, (_, instanceId, isPlayUsed) =>
+        {
+            if (instanceId != miniGame.instanceId || !isPlayUsed || miniGame.GetAsset("scene", "gameplay") is not { } scene)
+            {
+                InvokeUtils.ProtectedInvoke(onComplete, false);
+                return;
+            }
+            SceneManager.Instance.ForceChangeScene(
+                scene.Path,
+                _ =>
+                {
+                    var manager = Instance;
+                    if (manager != null)
+                    {
+                        manager.m_MiniGame = miniGame;
+                        manager.Initialize();
+                    }
+                    MiniGamesUtil.LogEvent(miniGame, "Play");
+                    InvokeUtils.ProtectedInvoke(onComplete, true);
+                },
+                _ => InvokeUtils.ProtectedInvoke(onComplete, false));
+        });
+
+    public void Initialize()
+    {
+        if (m_DataInitalized || m_MiniGame is null)
+            return;
+        m_DataInitalized = true;
+        FetchMiniGameId(null);
+    }
+
+    /// <param name="invokeParams">Called when the game is known, and then whenever somebody else asks.</param>
+    public void FetchMiniGameId(Action? invokeParams)
+    {
+        m_InvokeParams += invokeParams;
+        if (m_MiniGame is not null)
+            MinigameId = m_MiniGame.instanceId;
+        if (m_DataInitalized)
+            InvokeUtils.ProtectedInvoke(m_InvokeParams);
+    }
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (m_DataInitalized)
+        {
+            m_MiniGameParamsHelper = paramsHelper;
+            InvokeUtils.ProtectedInvoke(TriggerMiniGameParams, paramsHelper);
+            return;
+        }
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (this != null)
+                    ApplyMiniGameParams(paramsHelper);
+            },
+            SecondsUntilNextTry);
+    }
+
+    public void StartGamePlay()
+    {
+        m_GameState = MiniGameState.Playing;
+        SetMusicVolume(SoftMusic);
+        InvokeUtils.ProtectedInvoke(GameStartEvent);
+    }
+
+    /// <summary>Also while the countdown before the play runs. What has ended stays as it is.</summary>
+    public void PauseGamePlay()
+    {
+        if (m_GameState is not (MiniGameState.NotStarted or MiniGameState.Playing))
+            return;
+        (m_StateBeforePause, m_GameState) = (m_GameState, MiniGameState.Paused);
+        InvokeUtils.ProtectedInvoke(GamePausedEvent);
+    }
+
+    public void UnPauseGamePlay()
+    {
+        if (m_GameState != MiniGameState.Paused)
+            return;
+        m_GameState = m_StateBeforePause;
+        InvokeUtils.ProtectedInvoke(GameUnPausedEvent);
+    }
+
+    protected override void Started()
+    {
+        if (m_Camera == null)
+            m_Camera = Runtime.Drawing.MainCamera;
+        if (!IsAudioLoaded())
+            LoadAudio();
+    }
+
+    protected override void Destroyed()
+    {
+        m_GameState = MiniGameState.NotStarted;
+        base.Destroyed();
+    }
+
+    private static void SetMusicVolume(float volume)
+    {
+        if (MusicManager.Instance.CurrentMusicEvent is { } music)
+            music.Volume = volume;
+    }
+}

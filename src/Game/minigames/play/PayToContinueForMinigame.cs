@@ -1,0 +1,173 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Offers to go on with a lost mini-game for a clip.</summary>
+public sealed class PayToContinueForMinigame : Component
+{
+    private const string Placement = "cooking_continue";
+
+    /// <summary>The scene goes so long after the player has given up.</summary>
+    private const float SecondsUntilGone = 1.5f;
+
+    [Authored] internal AnimatedModal m_AnimatedModal = null!;
+
+    /// <summary>A countdown that calls <see cref="OnCountdownAnimationFinished"/>.</summary>
+    [Authored] internal string m_PurchaseAnimationName = "";
+
+    [Authored] internal Animator? m_Animator;
+    [Authored] internal SceneObject? m_WaitingSpinner;
+    [Authored] internal Label m_BodyLabel = null!;
+    [Authored] internal Label m_AddParamText = null!;
+    [Authored] internal ButtonAdv m_ShowAdButton = null!;
+    [Authored] internal SceneObject? m_PimsySpeechBubble;
+    [Authored] internal Image m_TimeIcon = null!;
+    [Authored] internal Image m_LifeIcon = null!;
+
+    private MiniGame m_MiniGame = null!;
+    private Action<bool>? m_OnComplete;
+    private bool m_IsDestroyed, m_IsOver;
+
+    private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    /// <param name="onComplete">Whether the play goes on.</param>
+    /// <returns>Whether there is an offer.</returns>
+    public static bool Show(MiniGame minigame, GameOverType gameOverType, Action<bool> onComplete)
+    {
+        if (Ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementCookingContinue)
+            != VeskaAdsManager.AdPermission.kAdPermission_Allowed)
+        {
+            onComplete(false);
+            return false;
+        }
+        Ads.PreloadRewardedAd(Placement);
+        SceneUtils.PushAndFill<PayToContinueForMinigame>(
+            ScenePaths.kPayToContinueForMinigameModal,
+            offer =>
+            {
+                offer.m_OnComplete = onComplete;
+                offer.Populate(minigame, gameOverType);
+            },
+            () => onComplete(false));
+        return true;
+    }
+
+    public void Populate(MiniGame minigame, GameOverType gameOverType)
+    {
+        m_MiniGame = minigame;
+        SetButtonsInteractableState(true);
+        SceneNodeView.SetActive(m_PimsySpeechBubble, false);
+        SceneNodeView.SetActive(m_WaitingSpinner, false);
+        var isLife = gameOverType == GameOverType.Life;
+        (m_LifeIcon.SceneObject.IsActive, m_TimeIcon.SceneObject.IsActive) = (isLife, !isLife);
+        var (text, parameter) = isLife
+            ? ("PayToContinueModal:AddLife", ParameterName.Addnooflives)
+            : ("PayToContinueModal:AddTime", ParameterName.Addgameplaytime);
+        m_AddParamText.Text =
+            Strings.GetString(text, [MiniGamesDataUtil.GetStringParameter(minigame.instanceId, parameter)]);
+        m_BodyLabel.Text = Strings.GetString("PayToContinueModalMinigame:bodydesc");
+    }
+
+    public void OnAdWatchClick()
+    {
+        if (m_IsOver || !m_ShowAdButton.IsInteractable)
+            return;
+        SceneNodeView.SetActive(m_WaitingSpinner, true);
+        SetButtonsInteractableState(false);
+        VeskaAdsManager.OnAdFinishedCallbacks += OnAdFinished;
+        var reward = StaticConfigController.Instance.GetConstants()?.rewardedAdContinueRewardItemRefId;
+        Ads.ShowRewardedAd(Placement, $"rewarditem_{reward}", allowPermissionRequests: true);
+    }
+
+    public void OnGiveUpButtonClicked()
+    {
+        // A clip that is paid for is not to be lost.
+        if (m_ShowAdButton.IsInteractable)
+            ShowCountdownAndContinueLevel(false);
+    }
+
+    public void OnCountdownAnimationFinished()
+    {
+        RemoveScene();
+        MiniGamesUtil.MinigameStartRequest(
+            m_MiniGame.instanceId, (_, _, isPlayUsed) => InvokeUtils.ProtectedInvoke(m_OnComplete, isPlayUsed));
+    }
+
+    public void SetButtonsInteractableState(bool isInteractable) => m_ShowAdButton.IsInteractable = isInteractable;
+
+    protected override void Destroyed()
+    {
+        m_IsDestroyed = true;
+        StopListening();
+    }
+
+    private void ShowCountdownAndContinueLevel(bool success)
+    {
+        if (m_IsOver)
+            return;
+        m_IsOver = true;
+        if (!success)
+        {
+            m_AnimatedModal.Hide();
+            DelayedCallbackExecutor.Instance.Add(RemoveScene, SecondsUntilGone);
+            InvokeUtils.ProtectedInvoke(m_OnComplete, false);
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
+        if (m_Animator == null)
+        {
+            OnCountdownAnimationFinished();
+            return;
+        }
+        m_Animator.Play(m_PurchaseAnimationName, restarts: true);
+        AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_countdown");
+    }
+
+    private void OnAdFinished(bool adWasShown)
+    {
+        StopListening();
+        if (adWasShown)
+            VeskaAdsManager.OnRedeemedItemsCompleteCallbacks += OnRewardsRedeemed;
+        else
+            StopWaiting();
+    }
+
+    private void OnRewardsRedeemed(bool success)
+    {
+        StopListening();
+        if (!success)
+        {
+            StopWaiting();
+            SceneUtils.DisplayGenericLocalizedMessagePopup(
+                "ErrorPlayingAd:Title", "ErrorPlayingAd:NoRewardBody", "ErrorPlayingAd:Button");
+            return;
+        }
+        MiniGamesUtil.MinigameContinuePlayRequest(m_MiniGame.instanceId, (_, _, isUnlocked) =>
+        {
+            if (m_IsDestroyed)
+                return;
+            SceneNodeView.SetActive(m_WaitingSpinner, false);
+            ShowCountdownAndContinueLevel(isUnlocked);
+        });
+    }
+
+    private void StopWaiting()
+    {
+        SceneNodeView.SetActive(m_WaitingSpinner, false);
+        SetButtonsInteractableState(true);
+    }
+
+    private void StopListening()
+    {
+        VeskaAdsManager.OnAdFinishedCallbacks -= OnAdFinished;
+        VeskaAdsManager.OnRedeemedItemsCompleteCallbacks -= OnRewardsRedeemed;
+    }
+
+    private void RemoveScene()
+    {
+        if (!m_IsDestroyed)
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Marrowick.Game;
+
+/// <summary>A race: the player has to beat his opponent, who gets faster.</summary>
+public sealed class MiniGame5ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHelper(miniGame)
+{
+    private const string Enemy = "enemy";
+
+    /// <summary>The player's speed after one more pull.</summary>
+    public override float ApplyDifficultyParams(object value, ParameterName key) =>
+        key == ParameterName.Playerspeedincrese
+        && Find(ParameterName.Playerspeedincrese) is { condition: { rule: ParameterName.Plus, value: var more } }
+        && Find(ParameterName.Maxplayerspeed) is { condition.value: var most }
+            ? Math.Min(ToFloat(value) + ToFloat(more), ToFloat(most))
+            : 0;
+
+    public override bool IsWonAgainstEnemy(ScoreUpdate player, ScoreUpdate enemy) => CheckWinCondition(player, enemy);
+
+    protected override float GetSpeedValue() =>
+        GetDifficulty(ParameterName.Enemyspeeds) is { } speed ? ToFloat(speed) : base.GetSpeedValue();
+
+    private bool CheckWinCondition(ScoreUpdate player, ScoreUpdate enemy) =>
+        player.score > enemy.score
+        && Array.Exists(m_MiniGame.winConditions, static condition =>
+            condition is { key: ParameterName.Target, condition: { rule: ParameterName.GreaterThan, value: Enemy } })
+        && GetDifficulty(ParameterName.Targets) is { } target
+        && (int)ToFloat(target) < player.score;
+
+    private MGDifficulty? Find(ParameterName key) =>
+        Array.Find(m_MiniGame.incrementalDifficulties, entry => entry.key == key);
+}

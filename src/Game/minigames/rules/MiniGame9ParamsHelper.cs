@@ -1,0 +1,18 @@
+namespace Marrowick.Game;
+
+public sealed class MiniGame9ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHelper(miniGame)
+{
+    /// <summary>Of a tablet, rounded as the camera's.</summary>
+    private static readonly float s_Tablet = MathF.Round(4f / 3, 2);
+
+    public override float GetFloatParameter(ParameterName key) =>
+        key is ParameterName.Enemyspeeds or ParameterName.EnemyspeedsIpad or ParameterName.JumpForce
+            or ParameterName.BounceForce
+        && GetDifficulty(key) is { } value
+            ? ToFloat(value)
+            : base.GetFloatParameter(key);
+
+    protected override object? GetTargetValue() =>
+        GetDifficulty(MathF.Round(GetCameraAspect(), 2) == s_Tablet ? ParameterName.TargetsIpad : ParameterName.Targets)
+        ?? GetWinConditionValue(ParameterName.Target);
+}

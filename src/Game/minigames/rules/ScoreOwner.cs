@@ -1,0 +1,7 @@
+namespace Marrowick.Game;
+
+public enum ScoreOwner
+{
+    Player = 0,
+    Enemy = 1,
+}

@@ -1,0 +1,120 @@
+using Marrowick.Engine;
+using static Marrowick.Game.LevelOutroController;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows how a play has ended. From here the player goes on to his prize, or tries again.</summary>
+public sealed class MiniGameOutro : Component
+{
+    [Authored] internal SceneObject m_EarnedNode = null!;
+    [Authored] internal ButtonAdv m_NiceTryButton = null!;
+    [Authored] internal Label m_AwesomeText = null!;
+    [Authored] internal Label m_NiceTryText = null!;
+    [Authored] internal Label m_TargetText = null!;
+    [Authored] internal AsyncImageLAF m_Icon = null!;
+    [Authored] internal CanvasTransform m_OffscreenDestTransform = null!;
+
+    /// <summary>Who comes after certain games. Otherwise it is the heroine.</summary>
+    [Authored] internal OutroCharacter[] m_OutroCharacters = [];
+    [Authored] internal OutroCharacter m_PimsyCharacter;
+
+    /// <summary>On a badge of its own.</summary>
+    [Authored] internal Label m_StreaksEarnedText = null!;
+
+    private LevelOutroCharacter? m_Character;
+    private bool m_Won, m_IsLeaving;
+    private MiniGame m_MiniGame = null!;
+
+    /// <param name="target">Shown when it is a number.</param>
+    /// <param name="completed">Whether it is shown.</param>
+    public static void Show(MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed)
+    {
+        if (miniGame is null)
+            return;
+        SceneUtils.PushAndFill<MiniGameOutro>(
+            ScenePaths.kMiniGameOutro,
+            outro =>
+            {
+                outro.Populate(miniGame, score, target, won);
+                InvokeUtils.ProtectedInvoke(completed, true);
+            },
+            () => InvokeUtils.ProtectedInvoke(completed, false));
+    }
+
+    public void Populate(MiniGame miniGame, int score, string target, bool won)
+    {
+        (m_MiniGame, m_Won) = (miniGame, won);
+        m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
+        m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
+        m_TargetText.Text = int.TryParse(target, out _) ? $"{score}/{target}" : $"{score}";
+        m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
+        m_Character = FindCharacter();
+        SetStreakData();
+        m_Character.SetOffscreenDestTransform(m_OffscreenDestTransform);
+        SetPimsy();
+    }
+
+    /// <summary>To the list of games, where the prize waits, and to the leaderboard.</summary>
+    public void OnContinueButtonClicked()
+    {
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        var instanceId = m_MiniGame.instanceId;
+        DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: hasArrived =>
+        {
+            m_IsLeaving = false;
+            if (hasArrived)
+                MiniGamesUtil.ClaimReward(instanceId, static () => MinigameLeaderboardModal.Open(
+                    MiniGamesManager.Instance.CurrentEpisodeLeaderboard, null, forceRefresh: true));
+        });
+    }
+
+    public void OnRetryButtonClicked()
+    {
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        MiniGamePlays.BuyAndLoad(m_MiniGame, _ => m_IsLeaving = false);
+    }
+
+    /// <summary>Weeks in a row in which the player was good.</summary>
+    public void SetStreakData()
+    {
+        var leaderboard = MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
+        var streak = MinigameLeaderboardData.IsValid(leaderboard)
+            ? leaderboard!.GetPlayerRowForLeaderboard()?.player?.streak ?? 0
+            : 0;
+        m_StreaksEarnedText.SceneObject.Parent!.IsActive = streak > 0;
+        m_StreaksEarnedText.Text = $"{streak}";
+    }
+
+    public void SetPimsy()
+    {
+        var character = m_Character!;
+        character.SetToOffscreen();
+        character.MoveIn(skip: false, () => character.SetPimsyState(
+            m_Won ? OutroPimsyState.GotAllStars : OutroPimsyState.Shrugs,
+            _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
+    }
+
+    private LevelOutroCharacter FindCharacter()
+    {
+        LevelOutroCharacter? found = null;
+        foreach (var entry in m_OutroCharacters)
+        {
+            entry.outroCharacter.IsActive = entry.minigameId == m_MiniGame.id;
+            if (entry.outroCharacter.IsActive)
+                found = entry.outroCharacter.GetComponent<LevelOutroCharacter>();
+        }
+        m_PimsyCharacter.outroCharacter.IsActive = found == null;
+        return found == null ? m_PimsyCharacter.outroCharacter.GetComponent<LevelOutroCharacter>()! : found;
+    }
+
+    public struct OutroCharacter
+    {
+        /// <summary>That of the game, not of an opening.</summary>
+        public int minigameId;
+        public SceneObject outroCharacter;
+    }
+}

@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A short way into one mini-game.</summary>
+public sealed class MiniGamePreIntro : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal AnimatedModal m_AnimatedModal = null!;
+    [Authored] internal Label miniGameName = null!;
+    [Authored] internal Label miniGameTarget = null!;
+
+    /// <summary>While it is there nothing reacts.</summary>
+    [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
+
+    private bool m_MinigameLoadingInProgress;
+    private MiniGame m_MiniGame = null!;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    private string Target => MiniGamesUtil.GetTarget(m_MiniGame.instanceId);
+
+    public static void Open(MiniGame? miniGame)
+    {
+        if (miniGame?.IsValid() == true)
+            SceneUtils.PushAndFill<MiniGamePreIntro>(
+                ScenePaths.kMiniGamesPreIntro, screen => screen.Populate(miniGame));
+    }
+
+    public void Populate(MiniGame miniGame)
+    {
+        m_MiniGame = miniGame;
+        miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
+        miniGameTarget.Text = Target;
+    }
+
+    public void OnPlayButtonClicked()
+    {
+        if (m_MinigameLoadingInProgress)
+            return;
+        m_MinigameLoadingInProgress = true;
+        Freeze(true);
+        MiniGamePlays.BuyAndLoad(m_MiniGame, isLoaded =>
+        {
+            if (isLoaded || this == null)
+                return;
+            m_MinigameLoadingInProgress = false;
+            Freeze(false);
+        });
+    }
+
+    public void OnInfoButtonClicked() => SceneUtils.DisplayGenericMessagePopup(
+        Strings.GetString("minigame:intro:title"), Strings.GetString(m_MiniGame.miniGameDescLoc, [Target]));
+
+    public void OnCloseClicked()
+    {
+        if (m_BlockRaycastOnPlay.IsActive)
+            return;
+        Freeze(true);
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
+        var scenes = SceneManager.Instance;
+        if (scenes.GetNumLoadedScenes() == 2 && scenes.IsSceneLoaded(ScenePaths.kMap))
+            m_AnimatedModal.onHidden += static () =>
+                MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+        m_AnimatedModal.Hide();
+    }
+
+    private void Freeze(bool isFrozen) => m_BlockRaycastOnPlay.IsActive = isFrozen;
+}

@@ -1,0 +1,41 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The tab with all mini-games.</summary>
+public sealed class MiniGameUI : Component
+{
+    [Authored] internal ProgressModal m_ProgressModal = null!;
+    [Authored] internal ProgressModalSlotManager m_SlotManager = null!;
+    [Authored] internal SceneObject m_MiniGameSlotPrefab = null!;
+    [Authored] internal SceneObject m_ComingSoonSlotPrefab = null!;
+
+    private readonly MiniGamesSlotController m_MiniGamesSlotController = new();
+
+    /// <summary>Null while no such tab is there.</summary>
+    public static MiniGameUI? CurrentInstance => GameState.Of<Shared>().Current;
+
+    public ProgressModal ProgressModal => m_ProgressModal;
+
+    public ProgressModalSlotManager SlotManager => m_SlotManager;
+
+    protected override void Created() => GameState.Of<Shared>().Current = this;
+
+    protected override void Started()
+    {
+        m_MiniGamesSlotController.Init(m_SlotManager, m_MiniGameSlotPrefab, m_ComingSoonSlotPrefab);
+        m_MiniGamesSlotController.CreateInitialMiniGameSlot();
+        m_MiniGamesSlotController.AddOrRemoveEventsAreComingSoonSlot();
+    }
+
+    protected override void Destroyed()
+    {
+        if (CurrentInstance == this)
+            GameState.Of<Shared>().Current = null;
+    }
+
+    private sealed class Shared
+    {
+        public MiniGameUI? Current;
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A card of the list: what a mini-game is about, how far the player is with it, and the way in.</summary>
+public sealed class MiniGamesSlot : Component, IProgressModalSlotView
+{
+    private const string PriceGap = "  ";
+
+    [Authored] internal CanvasTransform m_RootTransform = null!;
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal SceneObject m_SlotBG_Normal = null!;
+    [Authored] internal SceneObject m_SlotBG_Complete = null!;
+    [Authored] internal AsyncImageLAF m_MinigameIcon = null!;
+    [Authored] internal AsyncImageLAF m_MinigameCard = null!;
+    [Authored] internal AsyncImageLAF[] m_MinigameCompleteRewardIcon = [];
+    [Authored] internal Label m_MinigameName = null!;
+    [Authored] internal Label m_MinigameDesc = null!;
+    [Authored] internal Label m_ProgressText = null!;
+    [Authored] internal Label m_WinProgressText = null!;
+    [Authored] internal FillBar m_WinProgressSlider = null!;
+    [Authored] internal SceneObject m_TimerAnimRoot = null!;
+    [Authored] internal Label? m_TimeLeftText;
+    [Authored] internal SceneObject m_MinigameCompleteParent = null!;
+    [Authored] internal Label m_ChainCompletedMsg = null!;
+    [Authored] internal InfoPopup m_InfoPopup = null!;
+    [Authored] internal PriceDisplay m_BuyPrice = null!;
+    [Authored] internal CanvasTransform m_BuyButton = null!;
+    [Authored] internal CanvasTransform m_ActionButtonLarge = null!;
+    [Authored] internal Colour m_DimmedColor = new(0.5f, 0.5f, 0.5f);
+    [Authored] internal Colour m_BrightColor = Colour.White;
+
+    private MiniGamesSlotContent? m_SlotContent;
+    private bool m_PurchasingPlay;
+
+    public IProgressModalSlotContent? Content => m_SlotContent;
+
+    public Vector2 SlotBounds => m_RootTransform.Rect.Size;
+
+    public MiniGame? Minigame => m_SlotContent?.MiniGame;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    public static IProgressModalSlotContent GetProgressModalSlotContent(MiniGame miniGame) =>
+        new MiniGamesSlotContent(miniGame);
+
+    public void SetAlpha(float alpha)
+    {
+        if (m_CanvasGroup != null)
+            m_CanvasGroup.Alpha = alpha;
+    }
+
+    public bool SetContent(IProgressModalSlotContent? content)
+    {
+        if (content is not MiniGamesSlotContent slotContent)
+            return false;
+        m_SlotContent = slotContent;
+        if (slotContent.MiniGame.IsValid())
+            Refresh(slotContent.MiniGame);
+        return true;
+    }
+
+    /// <summary>Taps count again when the way in is closed.</summary>
+    public void OnPlayButtonClicked()
+    {
+        if (m_PurchasingPlay || Minigame is not { } game)
+            return;
+        m_PurchasingPlay = true;
+        MiniGamePlays.BuyAndLoad(game, _ => m_PurchasingPlay = false);
+    }
+
+    public void OnInfoButtonClicked()
+    {
+        if (Minigame is not { } game)
+            return;
+        if (m_InfoPopup.CurrentState == InfoPopup.State.Showing)
+            m_InfoPopup.Dismiss();
+        else if (m_InfoPopup.CurrentState == InfoPopup.State.Hidden)
+            m_InfoPopup.Show(Strings.GetString(
+                $"minigame:todolistcard:infotooltip{game.id}", [MiniGamesUtil.GetTarget(game.instanceId)]));
+    }
+
+    public void OnRewardIconTapped(int index)
+    {
+        if (Minigame is { } game)
+            MessageBubbles.ShowOver(
+                m_MinigameCompleteRewardIcon[index].SceneObject,
+                Strings.GetString(
+                    "minigame:todolistcard:rewardtooltip", [$"{MiniGamesDataUtil.GetActualTarget(game.instanceId)}"]));
+    }
+
+    protected override void Started() => GameEventManager.AddObserver<MiniGamesRemoved>(OnMiniGamesRemoved);
+
+    protected override void Frame()
+    {
+        if (Minigame is not { } game)
+            return;
+        var seconds = (int)game.GetTimeLeft(ServerTimeController.Instance.GetServerDateTime());
+        GameObjectUtils.LazySetActive(m_TimerAnimRoot, seconds >= 0);
+        if (m_TimeLeftText != null && seconds >= 0)
+            m_TimeLeftText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+    }
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<MiniGamesRemoved>(OnMiniGamesRemoved);
+
+    private void Refresh(MiniGame game)
+    {
+        var (target, wins) =
+            (MiniGamesUtil.GetTarget(game.instanceId), MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
+        var required = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired);
+        (m_SlotBG_Normal.IsActive, m_SlotBG_Complete.IsActive, m_MinigameCompleteParent.IsActive) = (true, false, false);
+        m_MinigameName.Text = Strings.GetString(game.miniGameNameLoc);
+        m_MinigameDesc.Text = Strings.GetString(game.miniGameDescLoc, [target]);
+        m_ChainCompletedMsg.Text = Strings.GetString($"minigame:todolistcard:completed{game.id}");
+        m_MinigameIcon.SetSpriteAsync(game.GetAsset("eventicon"));
+        m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
+        m_ProgressText.Text = $"0/{target}";
+        m_WinProgressText.Text = $"{wins}/{required}";
+        m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
+        ShowRewards(game);
+        UpdateActionButton(game);
+    }
+
+    private void ShowRewards(MiniGame game)
+    {
+        var colour = MiniGamesUtil.IsMiniGameCompleted(game.instanceId) ? m_DimmedColor : m_BrightColor;
+        foreach (var (i, place) in m_MinigameCompleteRewardIcon.Index())
+        {
+            place.SceneObject.IsActive = i < game.Reward.Length;
+            if (i >= game.Reward.Length)
+                continue;
+            place.SetSpriteAsync(MiniGamesUtil.GetRewardIcon(game.Reward[i]));
+            if (place.NewImageSlot != null)
+                place.NewImageSlot.Colour = colour;
+        }
+    }
+
+    private void UpdateActionButton(MiniGame game)
+    {
+        var cost = MiniGamePlays.FindPrice(game);
+        (m_BuyButton.SceneObject.IsActive, m_ActionButtonLarge.SceneObject.IsActive) = (cost is not null, cost is null);
+        m_BuyPrice.SetCost(cost, PriceGap);
+    }
+
+    private void OnMiniGamesRemoved(GameEvent gameEvent)
+    {
+        var tab = MiniGameUI.CurrentInstance;
+        if (Minigame is { } game && ((MiniGamesRemoved)gameEvent).removedMinigames.Contains(game) && tab != null)
+            tab.SlotManager.RemoveSlotForContentItem(m_SlotContent!);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IMGLifeReceiver
+{
+    void UpdateLifeCountText(int lifes);
+}

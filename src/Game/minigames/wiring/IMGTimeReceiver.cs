@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IMGTimeReceiver
+{
+    void UpdateTimerUI(float seconds);
+}

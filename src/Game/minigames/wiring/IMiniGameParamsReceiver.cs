@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public interface IMiniGameParamsReceiver
+{
+    void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper);
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+/// <summary>Shows a leaderboard that is closed, so that the player can take what his place has earned.</summary>
+public sealed class MapQContent_MinigamesClaimLeaderboardReward(
+    MinigameLeaderboardData m_LeaderboardData, AssetRequirementSet? minigamesAssetRequirements)
+    : AMapQContentMinigame(ScenePaths.kMinigameLeaderboardModal, minigamesAssetRequirements)
+{
+    private MinigameLeaderboardData LeaderboardData => m_LeaderboardData;
+
+    public override bool CanConsume() => base.CanConsume() && m_LeaderboardData.AreAllTierRewardsSet();
+
+    public override bool Consume()
+    {
+        if (ShouldClaimLeaderboardReward(Now))
+        {
+            m_IsActive = true;
+            MinigameLeaderboardModal.Open(m_LeaderboardData, OnDone, forceRefresh: false);
+        }
+        return true;
+    }
+
+    public bool ShouldClaimLeaderboardReward(DateTime now) =>
+        MinigameLeaderboardData.IsValid(m_LeaderboardData)
+        && MiniGamesUtil.GetTimeUntilRewardCollectionAllowed(m_LeaderboardData.tag, now) <= 0
+        && !HasTwin<MapQContent_MinigamesClaimLeaderboardReward>(
+            other => ReferenceEquals(other.LeaderboardData, m_LeaderboardData));
+}

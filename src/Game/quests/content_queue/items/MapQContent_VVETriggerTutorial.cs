@@ -1,0 +1,77 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player about venue events, and after that about the prize wheel.</summary>
+/// <param name="instance">Its level has to be reached; null for none.</param>
+/// <param name="requirements">All have to be there.</param>
+/// <param name="showAtEndOfQueue">After all else that can be shown.</param>
+/// <param name="waitTimeBeforeConsumption">Seconds.</param>
+public sealed class MapQContent_VVETriggerTutorial(
+    TutorialTrigger trigger, string tutorialName, LTEventInstance? instance, AssetRequirementSet?[] requirements,
+    bool showAtEndOfQueue = false, float waitTimeBeforeConsumption = 0) : IContent
+{
+    /// <summary>Seconds after the first tutorial.</summary>
+    private const float WheelDelay = 2;
+
+    private readonly double m_ConsumableTime = Runtime.Clock.RealTime + waitTimeBeforeConsumption;
+    private bool m_IsActive;
+    private bool m_IsTriggered;
+
+    public ContentType Type => ContentType.TriggerVVETutorial;
+
+    /// <summary>A tutorial that cannot begin has no end to wait for.</summary>
+    public void Tick(bool isUpcomingContent)
+    {
+        if (m_IsTriggered && !TutorialManager.Instance.GetIsThereAnyPossibleActivity(trigger))
+            Finish();
+    }
+
+    public bool CanConsume() =>
+        Runtime.Clock.RealTime >= m_ConsumableTime
+        && !HttpUtils.AreRequestsActiveOrPending()
+        && Array.TrueForAll(requirements, static set => set != null && set.IsLoaded())
+        && instance?.IsUnlockLevelReached() != false
+        && (!showAtEndOfQueue || MapContentQueue.AreRemainingConsumableContentsOfTypeOnly(Type))
+        && MapContentQueueDefaultChecks.CanShowNewContent();
+
+    public bool Consume()
+    {
+        if (trigger == TutorialTrigger.Empty
+            || trigger is { triggerType: TutorialTriggerType.ChangeScene, triggerValue: "" }
+            || tutorialName == "")
+        {
+            GGWUtils.TriggerTutorial();
+            return false;
+        }
+        m_IsActive = true;
+        GameEventManager.AddObserver<TutorialCompletedEvent>(OnTutorialCompleted);
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            m_IsTriggered = isOnMap;
+            if (isOnMap)
+                TutorialManager.Instance.Trigger(trigger);
+            else
+                Finish();
+        });
+        return true;
+    }
+
+    public bool IsActive() => m_IsActive;
+
+    public void Skip() => Finish();
+
+    private void OnTutorialCompleted(GameEvent e)
+    {
+        if (((TutorialCompletedEvent)e).tutorialName != tutorialName)
+            return;
+        Finish();
+        DelayedCallbackExecutor.Instance.Add(GGWUtils.TriggerTutorial, WheelDelay);
+    }
+
+    private void Finish()
+    {
+        m_IsActive = m_IsTriggered = false;
+        GameEventManager.RemoveObserver<TutorialCompletedEvent>(OnTutorialCompleted);
+    }
+}

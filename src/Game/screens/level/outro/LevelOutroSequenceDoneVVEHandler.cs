@@ -1,0 +1,75 @@
+namespace Marrowick.Game;
+
+/// <summary>After a level of a venue event the player is back in the house of that event.</summary>
+public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVenueHandler
+{
+    protected override void InitNextPossibleLevel()
+    {
+        if (LTEventUtils.GetLastLevelEventInstance() is not { } instance)
+            return;
+        ProceedToVVE(instance);
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+    }
+
+    protected override bool OpenEventLevelSelectIfReward(LTEventInstance instance, MapQueuePauseSource source)
+    {
+        if (LTEventUtils.IsEventEnded(instance, Now))
+            return false;
+        OpenHome(instance);
+        return true;
+    }
+
+    protected override void NavigateToRetryLevel(LevelSelection selection)
+    {
+        if (LTEventUtils.GetLastLevelEventInstance() is not { } instance || !instance.IsActive(Now))
+        {
+            MapEnteredEvent.Post();
+            return;
+        }
+        Selection.SelectLevelPath(selection.path);
+        MapCameraManager.Instance.CameraPanZoomToAndOpenVVEEventArea(
+            instance.eventId,
+            result =>
+            {
+                if (result == LTHomeModalOpenResult.Opened)
+                    OpenHome(instance);
+            },
+            comingFromMap: false);
+    }
+
+    private static void OpenHome(LTEventInstance instance) =>
+        VVEEventHomeModal.Open(
+            instance, panCamera: false, onComplete: null, fromMapButtonClick: false, autoSelectSuggested: true);
+
+    private static void ProceedToVVE(LTEventInstance instance)
+    {
+        var last = Selection.LastLevelPlayed;
+        if (last.path.IsDefined && instance is LTEventInstanceVVE venueEvent && venueEvent.IsMilestoneLevel(last.path))
+            SwrveManager.Instance.LogEvent($"Milestone_Completed_{last}");
+        if (MapContentQueue.HasUpcomingContentOfType(ContentType.QuestCutscene))
+            return;
+        MapCameraManager.Instance.CameraPanZoomToAndOpenVVEEventArea(
+            instance.eventId, result => OnHomeAnswered(instance, result), comingFromMap: false);
+    }
+
+    /// <summary>A new record is shown on the leaderboard first.</summary>
+    private static void OnHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;
+        if (CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore)
+        {
+            var queue = MapContentQueue.Instance!;
+            queue.Pause(source);
+            VVELeaderboardModal.Open(instance, () =>
+            {
+                queue.Unpause(source);
+                OpenHome(instance);
+            });
+        }
+        else
+        {
+            OpenHome(instance);
+        }
+        MapEnteredEvent.Post();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Net;
+
+namespace Marrowick.Game;
+
+/// <remarks>
+/// The name and the picture under which others see the player. One call of each kind is under way at a time; whoever asks
+/// meanwhile is told in place of the one before.
+/// </remarks>
+public sealed partial class PlayerHttpController
+{
+    private SetDisplayNameRequest? m_SetDisplayNameRequest;
+    private SetDisplayNameDelegate? m_SetDisplayNameDelegate;
+    private SetProfileMementoRequest? m_SetProfileMementoRequest;
+    private SetProfileMementoIdDelegate? m_SetProfileMementoIdDelegate;
+
+    /// <param name="error">The id of a text, or what the server says.</param>
+    /// <param name="costs">What the new name has cost.</param>
+    public delegate void SetDisplayNameDelegate(
+        bool successful, string displayname, string error, ItemQuantity[] costs);
+
+    /// <param name="mementoId">The new one; −1 after a failure.</param>
+    public delegate void SetProfileMementoIdDelegate(bool successful, int mementoId, string? message);
+
+    public void RequestSetDisplayName(string displayName, SetDisplayNameDelegate? onComplete)
+    {
+        m_SetDisplayNameDelegate = onComplete ?? m_SetDisplayNameDelegate;
+        if (m_SetDisplayNameRequest is not null)
+            return;
+        m_SetDisplayNameRequest = new SetDisplayNameRequest(
+            displayName,
+            HttpUtils.IfSuccessful<PlayerCostsResponse>((_, response) =>
+            {
+                PlayerDataController.Instance.UpdatedDisplayNameReceived(displayName, response.costs);
+                EndSetDisplayName(true, displayName, "", response.costs);
+            }),
+            (request, code, message) =>
+            {
+                var error = code switch
+                {
+                    (long)HttpStatusCode.Forbidden => "UserNameError:Inappropriate",
+                    (long)HttpStatusCode.Gone => "UserNameError:Unavailable",
+                    _ => null,
+                };
+                request.WasFailureHandled |= error is not null;
+                EndSetDisplayName(false, "", error ?? message, []);
+            });
+        SessionManager.Instance.ApiRequest(m_SetDisplayNameRequest);
+    }
+
+    /// <param name="mementoId">0 for none.</param>
+    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    public bool RequestSetProfileMementoId(int mementoId, SetProfileMementoIdDelegate? onComplete = null)
+    {
+        m_SetProfileMementoIdDelegate = onComplete ?? m_SetProfileMementoIdDelegate;
+        if (m_SetProfileMementoRequest is not null)
+            return false;
+        m_SetProfileMementoRequest = new SetProfileMementoRequest(
+            mementoId,
+            HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) =>
+            {
+                PlayerDataController.Instance.UpdatedMementoIdReceived(mementoId);
+                EndSetProfileMemento(true, mementoId, null);
+            }),
+            (_, _, message) => EndSetProfileMemento(false, -1, message));
+        SessionManager.Instance.ApiRequest(m_SetProfileMementoRequest);
+        return true;
+    }
+
+    private void EndSetDisplayName(bool successful, string name, string error, ItemQuantity[] costs)
+    {
+        var callback = m_SetDisplayNameDelegate;
+        (m_SetDisplayNameRequest, m_SetDisplayNameDelegate) = (null, null);
+        callback?.Invoke(successful, name, error, costs);
+    }
+
+    private void EndSetProfileMemento(bool successful, int mementoId, string? message)
+    {
+        var callback = m_SetProfileMementoIdDelegate;
+        (m_SetProfileMementoRequest, m_SetProfileMementoIdDelegate) = (null, null);
+        callback?.Invoke(successful, mementoId, message);
+    }
+
+    private void ResetProfile() =>
+        (m_SetDisplayNameRequest, m_SetDisplayNameDelegate, m_SetProfileMementoRequest, m_SetProfileMementoIdDelegate) =
+        (null, null, null, null);
+}

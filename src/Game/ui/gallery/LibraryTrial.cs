@@ -1,0 +1,67 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>For developers: guests and Nell in ways for which no screen has a use at the moment.</summary>
+public sealed class LibraryTrial : Component
+{
+    public const string Bundle = "bundle_library_trial_scene";
+
+    private const int Odette = 1;
+
+    [Authored] internal CharacterLibraryScroller? m_Guests;
+    [Authored] internal CharacterDetailsRewards? m_Rewards;
+    [Authored] internal LevelOutroPimsy? m_Nell;
+
+    /// <summary>Where she comes from.</summary>
+    [Authored] internal CanvasTransform? m_Wings;
+
+    private static Character? Guest => CharacterDataUtils.GetCharacterConfig(Odette);
+
+    public void ShowOutfit() => SceneManager.Instance.PushScene(ScenePaths.kAvatarPurchaseOutfitModal);
+
+    public void CallNell()
+    {
+        if (m_Nell != null)
+            m_Nell.MoveIn(skip: false, Cheer);
+    }
+
+    public void DismissNell()
+    {
+        if (m_Nell != null)
+            m_Nell.MoveOut(skip: false, null);
+    }
+
+    protected override void Enabled() =>
+        GameEventManager.AddObserver<CharacterLevelUpRewardsInfoButtonPressedEvent>(ShowContents);
+
+    protected override void Started()
+    {
+        if (m_Nell != null)
+        {
+            m_Nell.SetOffscreenDestTransform(m_Wings);
+            m_Nell.SetToOffscreen();
+            CallNell();
+        }
+        // Without a player there are no guests.
+        if (Guest is not { } guest || CharacterDataUtils.GetCharacterData(Odette) is not { } data)
+            return;
+        if (m_Guests != null)
+            m_Guests.Populate();
+        if (m_Rewards != null)
+            m_Rewards.Populate(data, guest);
+    }
+
+    protected override void Disabled() =>
+        GameEventManager.RemoveObserver<CharacterLevelUpRewardsInfoButtonPressedEvent>(ShowContents);
+
+    private static void ShowContents(GameEvent pressed) =>
+        SceneManager.Instance.PushScene(new AssetPath(Bundle, "CharacterLevelRewards"), static scene =>
+        {
+            var list = SceneUtils.GetComponentInScene<CharacterLevelRewardsList>(scene);
+            if (list != null && Guest is { } guest)
+                list.Populate(guest);
+        });
+
+    private void Cheer() => m_Nell!.SetPimsyState(LevelOutroController.OutroPimsyState.GotAllStars, null);
+}

@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+
+namespace Marrowick.Server;
+
+/// <summary>One place of a leaderboard, as the game shows it.</summary>
+internal sealed record BoardRow(int Rank, int Score, BoardRow.Somebody Player)
+{
+    [JsonIgnore]
+    public bool IsOwn { get; init; }
+
+    /// <param name="Id">That of the player who asks, or else the name: the ids of others are nobody's business.</param>
+    internal sealed record Somebody(string Id, string DisplayName, int MementoId, int Streak);
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Server;
+
+/// <summary>The scores of all players.</summary>
+[Saved("boards")]
+internal sealed class BoardState
+{
+    /// <summary>The best of each player, by the ids of runs.</summary>
+    public Dictionary<int, List<Score>> Runs { get; set; } = [];
+
+    /// <param name="Event">See <see cref="Contest.Pars"/>.</param>
+    /// <param name="At">Unix milliseconds.</param>
+    internal sealed record Score(string PlayerId, string Event, int Points, long At);
+}

@@ -1,0 +1,124 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Who leads in a contest: the players of this server who have a name and a score, and ten people of the town. Those
+/// get better by the day, whatever the players do.
+/// </summary>
+internal static class Leaderboards
+{
+    /// <summary>So many places are shown, and that of the player.</summary>
+    private const int PlacesShown = 50;
+
+    /// <summary>By then everybody has had his prizes.</summary>
+    private const long TimeKept = 8 * Calendar.MillisecondsPerDay;
+
+    private const double FirstPace = 0.5;
+
+    /// <summary>Keeps the best score of each event in it. What comes after the end does not count.</summary>
+    public static void Report(Turn turn, Contest contest, string name, int points)
+    {
+        if (points <= 0 || !contest.Run.IsOnAt(turn.Now) || FindScore(turn, contest, name) >= points)
+            return;
+        var runs = turn.SharedState<BoardState>().Runs;
+        if (!runs.TryGetValue(contest.Run.Id, out var scores))
+            runs.Add(contest.Run.Id, scores = []);
+        scores.RemoveAll(score => score.PlayerId == turn.PlayerId && score.Event == name);
+        scores.Add(new BoardState.Score(turn.PlayerId, name, points, turn.Now));
+        Runs.Join(turn, contest.Run);
+        if (FindScore(turn, contest) >= contest.LeastScore)
+            Streaks.Keep(turn, contest.Run);
+    }
+
+    /// <param name="name">Null for all events together.</param>
+    public static int FindScore(Turn turn, Contest contest, string? name = null) => turn.SharedState<BoardState>()
+        .Runs.GetValueOrDefault(contest.Run.Id, [])
+        .Where(score => score.PlayerId == turn.PlayerId && (name is null || score.Event == name))
+        .Sum(score => score.Points);
+
+    /// <param name="name">Null for all events together.</param>
+    public static BoardRow[] Read(Turn turn, Contest contest, string? name = null) =>
+        [.. Rank(turn, contest, name).Where(row => row.IsOwn || row.Rank <= PlacesShown)];
+
+    /// <summary>The place of the player, 0 without a score. After the end it stays as it was when first asked for.</summary>
+    public static int FindRank(Turn turn, Contest contest, string? name = null)
+    {
+        var ranks = turn.State<PlaceState>().Ranks;
+        if (name is null && ranks.TryGetValue(contest.Run.Id, out var final))
+            return final;
+        var rank = Rank(turn, contest, name).FirstOrDefault(row => row.IsOwn)?.Rank ?? 0;
+        if (name is null && rank > 0 && contest.Run.End <= turn.Now)
+            ranks[contest.Run.Id] = rank;
+        return rank;
+    }
+
+    /// <summary>The scores of a player who has been away for long are kept until he is back.</summary>
+    [Settles(RunKind.MapEvent, Delay = TimeKept)]
+    [Settles(RunKind.VenueEvent, Delay = TimeKept)]
+    [Settles(RunKind.FirstCookingStage, Delay = TimeKept)]
+    [Settles(RunKind.SecondCookingStage, Delay = TimeKept)]
+    [Settles(RunKind.MiniGames, Delay = TimeKept)]
+    public static void Forget(Turn turn, Run run)
+    {
+        turn.State<PlaceState>().Ranks.Remove(run.Id);
+        Remove(turn, run.Id);
+    }
+
+    [Listener]
+    public static void Forget(Turn turn, PlayerDeleted player)
+    {
+        foreach (var runId in turn.SharedState<BoardState>().Runs.Keys.ToArray())
+            Remove(turn, runId);
+    }
+
+    private static void Remove(Turn turn, int runId)
+    {
+        var runs = turn.SharedState<BoardState>().Runs;
+        if (!runs.TryGetValue(runId, out var scores))
+            return;
+        scores.RemoveAll(score => score.PlayerId == turn.PlayerId);
+        if (scores.Count == 0)
+            runs.Remove(runId);
+    }
+
+    /// <summary>Who was there first leads, and a player leads the town's people.</summary>
+    private static IEnumerable<BoardRow> Rank(Turn turn, Contest contest, string? name)
+    {
+        var players = turn.SharedState<BoardState>().Runs.GetValueOrDefault(contest.Run.Id, [])
+            .Where(score => name is null || score.Event == name)
+            .GroupBy(score => score.PlayerId)
+            .Where(scores => scores.Key == turn.PlayerId || Profiles.HasName(turn, scores.Key))
+            .Select(scores => (
+                Points: scores.Sum(score => score.Points),
+                At: scores.Max(score => score.At),
+                Player: DescribePlayer(turn, contest, scores.Key)));
+        return players.Concat(FindRivals(turn, contest, name))
+            .OrderByDescending(entry => entry.Points)
+            .ThenBy(entry => entry.At)
+            .Select((entry, i) => new BoardRow(i + 1, entry.Points, entry.Player)
+            {
+                IsOwn = entry.Player.Id == turn.PlayerId,
+            });
+    }
+
+    private static BoardRow.Somebody DescribePlayer(Turn turn, Contest contest, string playerId)
+    {
+        var (name, mementoId) = Profiles.Find(turn, playerId);
+        return new BoardRow.Somebody(
+            playerId == turn.PlayerId ? playerId : name, name, mementoId, Streaks.Count(turn, contest.Run, playerId));
+    }
+
+    private static IEnumerable<(int Points, long At, BoardRow.Somebody Player)> FindRivals(
+        Turn turn, Contest contest, string? name)
+    {
+        var boards = turn.Rules.Get<BoardTable>().Boards;
+        var strengths = boards.Strengths.ToArray();
+        new Random(contest.Run.Id).Shuffle(strengths);
+        var days = Math.Min(Calendar.DayOf(turn.Now) - contest.Run.FirstDay, contest.Run.Days - 1);
+        var pace = FirstPace + (1 - FirstPace) * days / Math.Max(contest.Run.Days - 1, 1);
+        var pars = contest.Pars.Where(entry => name is null || entry.Key == name).Select(entry => entry.Value).ToArray();
+        return boards.Rivals.Zip(strengths, (rival, strength) => (
+            pars.Sum(par => (int)(par * strength * pace)),
+            long.MaxValue,
+            new BoardRow.Somebody(rival.Name, rival.Name, rival.MementoId, Streak: 0)));
+    }
+}

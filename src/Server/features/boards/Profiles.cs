@@ -1,0 +1,72 @@
+namespace Marrowick.Server;
+
+/// <summary>The names and pictures under which players see each other.</summary>
+internal static class Profiles
+{
+    private const int ShortestName = 3;
+    private const int LongestName = 16;
+
+    /// <summary>The first name is free.</summary>
+    [Call("game/player/displayname/set")]
+    public static NameAnswer SetName(Turn turn, NameRequest request)
+    {
+        var name = request.Username.Trim();
+        if (name.Length is < ShortestName or > LongestName || !name.All(static sign => char.IsLetterOrDigit(sign) || sign == ' '))
+            throw new RefusedException("no name looks like that", StatusCodes.Status403Forbidden);
+        var (profiles, rules) = (turn.SharedState<ProfileState>().Players, turn.Rules.Get<ProfileTable>());
+        var taken = profiles.Where(profile => profile.Key != turn.PlayerId).Select(profile => profile.Value.Name);
+        if (taken.Concat(rules.Cast).Contains(name, StringComparer.OrdinalIgnoreCase))
+            throw new RefusedException("somebody else is called so", StatusCodes.Status410Gone);
+
+        var profile = Open(turn);
+        var isChange = profile.Name != "" && profile.Name != name;
+        var costs = isChange ? turn.Rules.Get<CostTable>().Find(rules.Constants.ChangeDisplayNameCostId) : [];
+        turn.Pay(costs);
+        profile.Name = name;
+        return new NameAnswer(costs);
+    }
+
+    /// <summary>A memento that the player has earned, or 0 for none.</summary>
+    [Call("game/player/profile/memento")]
+    public static void SetPicture(Turn turn, PictureRequest request)
+    {
+        if (request.MementoId != 0 && !turn.State<MementoState>().Earned.ContainsKey(request.MementoId))
+            throw new RefusedException($"memento {request.MementoId} is not earned yet");
+        Open(turn).MementoId = request.MementoId;
+    }
+
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn)
+    {
+        var (name, mementoId) = Find(turn, turn.PlayerId);
+        return new { DisplayName = name, ProfileMementoId = mementoId };
+    }
+
+    [Listener]
+    public static void Forget(Turn turn, PlayerDeleted player) =>
+        turn.SharedState<ProfileState>().Players.Remove(turn.PlayerId);
+
+    public static bool HasName(Turn turn, string playerId) =>
+        turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId) is { Name: not "" };
+
+    /// <summary>Whoever has not chosen a name has a number.</summary>
+    public static (string Name, int MementoId) Find(Turn turn, string playerId)
+    {
+        var profile = turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId);
+        return (profile is { Name: not "" } ? profile.Name : Players.NumberOf(playerId), profile?.MementoId ?? 0);
+    }
+
+    private static ProfileState.Profile Open(Turn turn)
+    {
+        var profiles = turn.SharedState<ProfileState>().Players;
+        if (!profiles.TryGetValue(turn.PlayerId, out var profile))
+            profiles.Add(turn.PlayerId, profile = new ProfileState.Profile());
+        return profile;
+    }
+
+    internal sealed record NameRequest(string Username);
+
+    internal sealed record NameAnswer(ItemQuantity[] Costs);
+
+    internal sealed record PictureRequest(int MementoId);
+}

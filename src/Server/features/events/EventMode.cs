@@ -1,0 +1,95 @@
+using Marrowick.Protocol;
+
+namespace Marrowick.Server;
+
+/// <summary>For the levels of an event.</summary>
+internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : LevelMode(turn, level)
+{
+    public override EnergyKind Energy => run.Row.HasOwnEnergy ? EnergyKind.Event : EnergyKind.Standard;
+
+    private IEnumerable<EventTable.Outfit> Outfits =>
+        (run.Row.Terms.Outfits ?? []).Where(outfit => outfit.LevelId == Level.LevelId);
+
+    public override LevelStanding Standing => run.Find(Level) is { } entry
+        ? new LevelStanding(entry.Stars, entry.Attempts, entry.BaseScore, entry.Score)
+        : LevelStanding.None;
+
+    public override void CheckStart()
+    {
+        if (!run.IsOn)
+            throw new RefusedException($"event {run.Run.Id} does not run");
+        if (!run.IsOpen || !run.IsLevelOpen(Level))
+            throw new RefusedException($"level {Level} is locked");
+    }
+
+    public override void CountAttempt() => run.Join().Open(Level).Attempts++;
+
+    /// <summary>A guest who wears what the level offers brings points along.</summary>
+    public override Party[] Prepare(Party[] parties)
+    {
+        foreach (var outfit in Outfits)
+        {
+            var guest = Find(outfit).Id;
+            var count = parties.Count(party => party.Has(guest));
+            if (count == 0 || Characters.RecordOf(Turn, guest).WornSkin != outfit.SkinId)
+                continue;
+            var points = new ItemQuantity(
+                "currency", run.Row.CurrencyId, Rules!.Deck.Par * outfit.Percent / 100 / count + 1);
+            parties = Array.ConvertAll(
+                parties, party => party.Has(guest) ? party with { Loot = [.. party.Loot, points] } : party);
+        }
+        return parties;
+    }
+
+    public override LevelResult Rate(LevelResult result)
+    {
+        var (deeds, loot) = (result.Deeds, result.Loot.ToLookup(IsPoints));
+        return result with
+        {
+            Loot = [.. loot[false]],
+            ProjectPoints = Turn.Rules.Get<PointTable>().Constants.Rates.Count(
+                result.Coins, result.Hearts, deeds.Delighted, deeds.QuickServices, deeds.Chains, deeds.ColorMatches,
+                deeds.BriskoModes, collected: loot[true].Sum(points => points.Quantity)),
+        };
+    }
+
+    /// <summary>Points and stars are paid at once; what else the goals pay waits to be collected.</summary>
+    public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
+    {
+        var (entry, score) = (run.Join().Open(Level), AddBonus(result.ProjectPoints));
+        entry.Stars = [.. entry.Stars.Concat(newGoals.Select(goal => goal.Star)).Order()];
+        // What comes after the end is paid, but counts no longer.
+        if (run.IsOn)
+        {
+            entry.BaseScore = Math.Max(entry.BaseScore, result.ProjectPoints);
+            entry.Score = Math.Max(entry.Score, score);
+            Leaderboards.Report(Turn, run.Contest, $"{Level}", score);
+        }
+        return
+        [
+            new ItemQuantity("currency", run.Row.CurrencyId, Prizes.RaisePoints(Turn, run.Contest, score)),
+            new ItemQuantity("currency", run.Row.StarCurrencyId, newGoals.Length),
+        ];
+    }
+
+    public override InitAnswer Complete(InitAnswer answer) => answer with
+    {
+        EventSkinsToEquip = [.. Outfits.Select(outfit => Find(outfit).Skins.First(skin => skin.Id == outfit.SkinId))],
+    };
+
+    public override EndAnswer Complete(EndAnswer answer) => answer with
+    {
+        EventId = run.Run.Id,
+        Score = AddBonus(answer.BaseScore),
+        LevelLeaderboard = Leaderboards.Read(Turn, run.Contest, $"{Level}"),
+        EventLeaderboard = Leaderboards.Read(Turn, run.Contest),
+    };
+
+    private CharacterTable.Row Find(EventTable.Outfit outfit) => Turn.Rules.Get<CharacterTable>().Characters
+        .First(row => Array.Exists(row.Skins, skin => skin.Id == outfit.SkinId));
+
+    private bool IsPoints(ItemQuantity item) => (item.Type, item.RefId) == ("currency", run.Row.CurrencyId);
+
+    private int AddBonus(int points) =>
+        ProjectPoints.AddBonus(points, 1 + (float)Streaks.FindBonus(Turn, run.Run));
+}

@@ -1,0 +1,86 @@
+namespace Marrowick.Server;
+
+/// <summary>A run of an event, as it is for the player whose turn it is.</summary>
+internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
+{
+    private LevelTable LevelTable => turn.Rules.Get<LevelTable>();
+
+    public EventTable.Row Row => row;
+
+    public Run Run => run;
+
+    /// <summary>Its leaderboards: one for each level, and one for all together.</summary>
+    public Contest Contest => new(
+        run,
+        Levels.ToDictionary(level => $"{level}", level => LevelTable.FindLevel(level)?.Deck.Par ?? 0),
+        GrandPrizeId: row.Terms.GrandPrizeId);
+
+    /// <summary>Null before he has played in it.</summary>
+    public EventRecord? Record => turn.State<EventState>().Find(run.Id);
+
+    /// <summary>Who has none has nothing to collect.</summary>
+    public bool HasScore => Record?.Levels.Exists(level => level.Score > 0) == true;
+
+    public bool IsOn => run.IsOnAt(turn.Now);
+
+    public bool IsOpen => Inventory.HasUnlocked(turn, row.Terms.Feature);
+
+    public LevelPath[] Levels => row.Terms.Chapter is { } chapter
+        ? Array.ConvertAll(
+            LevelTable.FindChapter(new LevelPath(chapter.VenueId, chapter.ChapterId, 0))!.Levels,
+            level => new LevelPath(chapter.VenueId, chapter.ChapterId, level.Id))
+        : [.. (row.Terms.Units ?? []).SelectMany(unit => unit.FillerLevels.Append(unit.MilestoneLevel))];
+
+    public EventRecord.Entry? Find(LevelPath level) => Record?.Levels.Find(entry => entry.Level == level);
+
+    public bool IsPassed(LevelPath level) => Find(level) is { Stars.Length: > 0 };
+
+    /// <summary>The one before it is passed, and its time has come.</summary>
+    public bool IsLevelOpen(LevelPath level)
+    {
+        var index = Array.IndexOf(Levels, level);
+        return index >= 0
+            && (index == 0 || IsPassed(Levels[index - 1]))
+            && (Find(level)?.OpensAt ?? 0) <= turn.Now
+            && LevelTable.FindLevel(level)?.MinVenueChapterLevel is var before
+            && (before is null || turn.State<LevelState>().IsPassed(before));
+    }
+
+    /// <summary>From now on he takes part in it.</summary>
+    public EventRecord Join()
+    {
+        if (Record is { } known)
+            return known;
+        var state = turn.State<EventState>();
+        var record = new EventRecord { RunId = run.Id };
+        state.Runs.Add(record);
+        state.Played = [.. state.Played.Union([row.Id])];
+        Runs.Join(turn, run);
+        return record;
+    }
+
+    /// <summary>All that he has won and not been paid: for his place, and for goals. Nothing is left of it then.</summary>
+    public ItemQuantity[] TakePrizes()
+    {
+        if (Record is not { IsCollected: false } record)
+            return [];
+        record.IsCollected = true;
+        return
+        [
+            .. Prizes.Find(turn, Contest, Leaderboards.FindRank(turn, Contest)),
+            .. Levels.SelectMany(TakeRewards),
+        ];
+    }
+
+    /// <summary>The rewards of goals that he has met and not been paid for. They count as paid from now on.</summary>
+    public ItemQuantity[] TakeRewards(LevelPath level)
+    {
+        if (Find(level) is not { } entry)
+            return [];
+        var due = GoalsOf(level).Where(goal => entry.Stars.Except(entry.Claimed).Contains(goal.Star)).ToArray();
+        entry.Claimed = entry.Stars;
+        return [.. due.Where(goal => goal.RewardId > 0).Select(goal => Rewards.ById(goal.RewardId))];
+    }
+
+    public WinCondition[] GoalsOf(LevelPath level) => LevelTable.FindLevel(level)?.WinConditions ?? [];
+}

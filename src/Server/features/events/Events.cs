@@ -1,0 +1,71 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Events that have levels. Each run begins anew: it keeps what the player has reached in it, and none of its levels
+/// counts for the story.
+/// </summary>
+internal static class Events
+{
+    /// <summary>What was won in a run waits for so long to be collected. Then it comes by letter.</summary>
+    public const long TimeToCollect = 7 * Calendar.MillisecondsPerDay;
+
+    private const long MillisecondsPerHour = 60 * 60 * 1000;
+
+    /// <summary>Null for a run of something else.</summary>
+    public static EventRun? Find(Turn turn, int runId)
+    {
+        var run = Calendar.FindRun(runId);
+        return run.Id == runId
+            && Array.Find(turn.Rules.Get<EventTable>().EventTemplates, row => row.Terms.Kinds.Contains(run.Kind)) is { } row
+            ? new EventRun(turn, row, run)
+            : null;
+    }
+
+    /// <summary>
+    /// What the game is to know of: what runs, what comes soon, and what has ended and left something for the player.
+    /// </summary>
+    public static EventRun[] FindAll(Turn turn)
+    {
+        var present =
+            from row in turn.Rules.Get<EventTable>().EventTemplates
+            from kind in row.Terms.Kinds
+            let next = Calendar.NextRun(kind, turn.Now)
+            from run in new[] { Calendar.FindRun(kind, turn.Now), next }.OfType<Run>()
+            where run.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
+            select new EventRun(turn, row, run);
+        var ended = turn.State<EventState>().Runs.Select(record => Find(turn, record.RunId)).OfType<EventRun>();
+        return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
+    }
+
+    [Listener]
+    public static void Answer(Turn turn, ModeQuestion question)
+    {
+        if (question.EventId != 0)
+            question.Mode = Find(turn, question.EventId) is { } run && run.Levels.Contains(question.Level)
+                ? new EventMode(turn, run, question.Level)
+                : throw new RefusedException($"level {question.Level} is not part of event {question.EventId}");
+    }
+
+    [Listener]
+    public static void Answer(Turn turn, ContestQuestion question)
+    {
+        if (Find(turn, question.RunId) is { IsOpen: true } run)
+            question.Contest = run.Contest;
+    }
+
+    /// <summary>What was not collected in time.</summary>
+    [Settles(RunKind.MapEvent, Delay = TimeToCollect)]
+    [Settles(RunKind.VenueEvent, Delay = TimeToCollect)]
+    [Settles(RunKind.FirstCookingStage, Delay = TimeToCollect)]
+    [Settles(RunKind.SecondCookingStage, Delay = TimeToCollect)]
+    public static void End(Turn turn, Run run)
+    {
+        if (Find(turn, run.Id) is not { Record: { } record } ended)
+            return;
+        Inbox.SendLeftBehind(turn, ended.TakePrizes().SelectMany(prize => Rewards.Open(turn, prize)));
+        turn.State<EventState>().Runs.Remove(record);
+    }
+
+    [AddsTo(AnswerPart.Player)]
+    public static object Describe(Turn turn) => new { EventTemplatesPlayed = turn.State<EventState>().Played };
+}

@@ -1,0 +1,192 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Small games that change each week. Every play is begun here and reported here, and a win counts only if there was
+/// time for it.
+/// </summary>
+internal static class MiniGames
+{
+    /// <summary>In the table of feature unlocks.</summary>
+    private const int Feature = 38;
+
+    /// <summary>Milliseconds by which the game's clock may be ahead, and a play shorter than it says.</summary>
+    private const int Tolerance = 3000;
+
+    /// <summary>No honest score is higher than so many times the last target.</summary>
+    private const int MostTargets = 3;
+
+    /// <summary>What a clip pays, by which a lost play goes on.</summary>
+    private static readonly ItemQuantity s_Ticket = new("levelContinue", 3, 1);
+
+    [Call("game/minigame/get-data")]
+    public static DataAnswer FindAll(Turn turn) => Inventory.HasUnlocked(turn, Feature)
+        ? new([.. MiniGameWeek.Find(turn, turn.Now).Select(opening => opening.Describe())], Describe(turn), [])
+        : new([], Describe(turn), []);
+
+    /// <summary>A play that is paid for costs nothing again.</summary>
+    [Call("game/minigame/purchase")]
+    public static PurchaseAnswer Buy(Turn turn, PlayRequest request)
+    {
+        var progress = ProgressOf(turn, FindOpen(turn, request.InstanceId));
+        ItemQuantity[] costs = progress.IsPlayUnlocked || IsFree(progress)
+            ? []
+            : turn.Rules.Get<CostTable>().Find(MiniGameWeek.PlayCostId);
+        turn.Pay(costs);
+        progress.IsPlayUnlocked = true;
+        return new(costs, request.InstanceId, Describe(turn));
+    }
+
+    [Call("game/minigame/start")]
+    public static PlayAnswer Start(Turn turn, PlayRequest request)
+    {
+        var state = turn.State<MiniGameState>();
+        if (state.Open is { Stage: MiniGameState.PlayStage.Continuing } lost && lost.InstanceId == request.InstanceId)
+        {
+            ProgressOf(turn, Find(turn, request.InstanceId)).IsPlayUnlocked = false;
+            state.Open = lost with { Stage = MiniGameState.PlayStage.Running };
+            return Answer(turn, request.InstanceId);
+        }
+        var progress = ProgressOf(turn, FindOpen(turn, request.InstanceId));
+        if (!progress.IsPlayUnlocked && !IsFree(progress))
+            throw new RefusedException("this play has to be paid for");
+        progress.IsPlayUnlocked = false;
+        state.Open = new(request.InstanceId, turn.Now);
+        return Answer(turn, request.InstanceId);
+    }
+
+    /// <summary>The best score is kept, also that of a loss.</summary>
+    [Call("game/minigame/complete")]
+    public static PlayAnswer Finish(Turn turn, FinishRequest request)
+    {
+        var state = turn.State<MiniGameState>();
+        if (state.Open is not { Stage: MiniGameState.PlayStage.Running } play || play.InstanceId != request.InstanceId)
+            throw new RefusedException("no such play is open");
+        var opening = Find(turn, request.InstanceId);
+        var progress = ProgressOf(turn, opening);
+        var score = Math.Clamp(request.Score, 0, MostTargets * opening.Game.Targets[^1]);
+        var isWin = request.Win && turn.Now - play.StartedAt >= opening.Game.Length * 1000 - Tolerance
+            && score >= opening.Game.TargetAfter(progress.Wins);
+        progress.BestScore = Math.Max(progress.BestScore, score);
+        if (isWin)
+            progress.Wins++;
+        state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };
+        return Answer(turn, request.InstanceId);
+    }
+
+    /// <summary>Whether the player has just lost, for the first time in this play.</summary>
+    public static bool CanGoOn(Turn turn) =>
+        turn.State<MiniGameState>().Open is { Stage: MiniGameState.PlayStage.Lost, WasContinued: false };
+
+    /// <summary>Once in a play. Without a clip it unlocks nothing.</summary>
+    [Call("game/minigame/continue")]
+    public static PlayAnswer Continue(Turn turn, PlayRequest request)
+    {
+        var state = turn.State<MiniGameState>();
+        if (CanGoOn(turn) && state.Open is { } play && play.InstanceId == request.InstanceId && Inventory.CanPay(turn, [s_Ticket]))
+        {
+            turn.Pay(s_Ticket);
+            ProgressOf(turn, Find(turn, request.InstanceId)).IsPlayUnlocked = true;
+            state.Open = play with { Stage = MiniGameState.PlayStage.Continuing, WasContinued = true };
+        }
+        return Answer(turn, request.InstanceId);
+    }
+
+    /// <summary>Whoever asks again gets nothing more.</summary>
+    [Call("game/minigame/claim-reward")]
+    public static ClaimAnswer Claim(Turn turn, PlayRequest request)
+    {
+        var opening = Find(turn, request.InstanceId);
+        var progress = ProgressOf(turn, opening);
+        if (progress.Wins < MiniGameWeek.WinsRequired)
+            throw new RefusedException("the prize is not won yet");
+        if (!progress.IsClaimed)
+            turn.Grant(Rewards.ById(opening.RewardId));
+        progress.IsClaimed = true;
+        return new(turn.Granted, request.InstanceId, Describe(turn));
+    }
+
+    /// <summary>A play that is still open may end in its own time.</summary>
+    [Settles(RunKind.MiniGames)]
+    public static void Close(Turn turn, Run week)
+    {
+        var state = turn.State<MiniGameState>();
+        foreach (var (id, progress) in state.Openings.ToArray())
+        {
+            if (id / Calendar.IdsPerDay >= week.FirstDay + week.Days || id == state.Open?.InstanceId)
+                continue;
+            if (progress is { Wins: >= MiniGameWeek.WinsRequired, IsClaimed: false })
+                Inbox.SendLeftBehind(turn, turn.Rules.Get<RewardTable>().ContentsOf(Find(turn, id).RewardId));
+            state.Openings.Remove(id);
+        }
+    }
+
+    [Listener]
+    public static void Say(Turn turn, BusyQuestion question)
+    {
+        if (turn.State<MiniGameState>().Open is { Stage: not MiniGameState.PlayStage.Lost } play)
+            question.IsBusy |= play.StartedAt >= question.LoggedInAt;
+    }
+
+    private static bool IsFree(MiniGameState.Progress progress) => progress.Wins < MiniGameWeek.WinsRequired;
+
+    private static MiniGameWeek.Opening Find(Turn turn, int instanceId) =>
+        MiniGameWeek.FindOpening(turn, instanceId) ?? throw new RefusedException("there is no such mini-game");
+
+    private static MiniGameWeek.Opening FindOpen(Turn turn, int instanceId)
+    {
+        var opening = Find(turn, instanceId);
+        if (!Inventory.HasUnlocked(turn, Feature) || !opening.IsOnAt(turn.Now))
+            throw new RefusedException("the mini-game is not open");
+        return opening;
+    }
+
+    private static MiniGameState.Progress ProgressOf(Turn turn, MiniGameWeek.Opening opening)
+    {
+        var openings = turn.State<MiniGameState>().Openings;
+        if (openings.TryGetValue(opening.Id, out var known))
+            return known;
+        Runs.Join(turn, Calendar.RunAround(RunKind.MiniGames, opening.Run.Start));
+        return openings[opening.Id] = new();
+    }
+
+    private static PlayAnswer Answer(Turn turn, int instanceId) => new(instanceId, Describe(turn));
+
+    private static PlayerRecord Describe(Turn turn)
+    {
+        var openings = turn.State<MiniGameState>().Openings;
+        return new(
+            Select(static progress => progress.Wins),
+            openings.ToDictionary(
+                static entry => entry.Key, static entry => new PlayerRecord.Best(entry.Value.BestScore, entry.Key)),
+            openings.Where(static entry => entry.Value.IsClaimed).ToDictionary(
+                static entry => entry.Key, static entry => new[] { 1 }),
+            Select(static progress => progress.IsPlayUnlocked));
+
+        Dictionary<int, T> Select<T>(Func<MiniGameState.Progress, T> read) =>
+            openings.ToDictionary(static entry => entry.Key, entry => read(entry.Value));
+    }
+
+    internal sealed record PlayRequest(int InstanceId);
+
+    internal sealed record FinishRequest(int InstanceId, int Score, bool Win);
+
+    /// <param name="Instances">See <see cref="MiniGameWeek.Opening.Describe"/>.</param>
+    internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
+
+    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData);
+
+    internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);
+
+    internal sealed record ClaimAnswer(ItemQuantity[] Rewards, int InstanceId, PlayerRecord PlayerData);
+
+    /// <summary>How the player is doing, by openings.</summary>
+    /// <param name="RewardClaimed">Not empty where he has had the prize.</param>
+    internal sealed record PlayerRecord(
+        Dictionary<int, int> Wins,
+        Dictionary<int, PlayerRecord.Best> CumulativeScores,
+        Dictionary<int, int[]> RewardClaimed,
+        Dictionary<int, bool> PlayUnlocked)
+    {
+        internal sealed record Best(int Score, int InstanceId);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Mabel's table: five levels, of which a lost one leads back to the first. It is laid from Thursday to Sunday. For a
+/// player who has all stars of the story it is always there, and begins anew each week.
+/// </summary>
+internal static class VipLevels
+{
+    private const int Unlock = 21;
+
+    /// <summary>The run that counts for the player now. It may have ended a moment ago.</summary>
+    public static Run? FindRun(Turn turn)
+    {
+        if (!Inventory.HasUnlocked(turn, Unlock))
+            return null;
+        return HasAllStars(turn)
+            ? Calendar.RunAround(RunKind.WeeklyOffers, turn.Now)
+            : Calendar.FindRun(RunKind.VipEvent, turn.Now) ?? Calendar.FindRun(RunKind.VipEvent, turn.Now - Calendar.Grace);
+    }
+
+    /// <summary>Null while no table is laid.</summary>
+    public static VipState? Find(Turn turn)
+    {
+        if (FindRun(turn) is not { } run)
+            return null;
+        var state = turn.State<VipState>();
+        if (state.Run != run)
+        {
+            SendRest(turn, state.Run);
+            state.Run = run;
+            Runs.Join(turn, run);
+        }
+        return state;
+    }
+
+    /// <summary>What was won and not collected.</summary>
+    [Settles(RunKind.VipEvent)]
+    [Settles(RunKind.WeeklyOffers)]
+    public static void SendRest(Turn turn, Run run)
+    {
+        var state = turn.State<VipState>();
+        if (state.Run != run)
+            return;
+        var left = state.Won.Except(state.Claimed).Select(index => RewardOf(turn, index));
+        Inbox.SendLeftBehind(turn, left.SelectMany(reward => Rewards.Open(turn, reward)));
+        (state.Run, state.Current, state.Previous, state.Won, state.Claimed) = (default, 0, 0, [], []);
+    }
+
+    [Listener]
+    public static void Answer(Turn turn, ModeQuestion question)
+    {
+        if (question.EventId == 0 && turn.Rules.Get<VipTable>().IndexOf(question.Level) is >= 0 and var index)
+            question.Mode = new VipMode(turn, question.Level, index);
+    }
+
+    /// <summary>Each later one asks for a little more.</summary>
+    public static WinCondition[] GoalsOf(Turn turn, int index)
+    {
+        var pillar = turn.Rules.Get<VipTable>().VipLevels[index];
+        var goals = turn.Rules.Get<LevelTable>().FindLevel(pillar.Server.Level)?.WinConditions ?? [];
+        return Array.ConvertAll(goals, goal => goal with { Target = goal.Target * pillar.LevelModifier / 100 });
+    }
+
+    public static ItemQuantity RewardOf(Turn turn, int index) => Rewards.ById(GoalsOf(turn, index)[0].RewardId);
+
+    private static bool HasAllStars(Turn turn)
+    {
+        var (levels, state) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>());
+        return levels.LevelsInOrder.All(
+            level => state.Find(level)?.Stars.Length == levels.FindLevel(level)!.WinConditions.Length);
+    }
+}

@@ -1,0 +1,51 @@
+namespace Marrowick.Server;
+
+/// <summary>For the levels at Mabel's table. A goal counts however often it was met before.</summary>
+/// <param name="index">The place of the level among them.</param>
+internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode(turn, level)
+{
+    public override WinCondition[] Goals => VipLevels.GoalsOf(Turn, index);
+
+    public override LevelStanding Standing => LevelStanding.None;
+
+    /// <summary>The player has not given up: his game was cut short, and tells of the shift only now.</summary>
+    private bool WasCutShort => Turn.State<LevelState>().Plays.FindLast(play => play.Level == Level) is { } play
+        && play.StartedAt < Turn.State<CalendarState>().LoggedInAt;
+
+    public override void CheckStart()
+    {
+        if (VipLevels.Find(Turn)?.Current != index)
+            throw new RefusedException($"level {Level} is not the next one at Mabel's table");
+    }
+
+    public override void CountAttempt() { }
+
+    public override void Quit()
+    {
+        if (!WasCutShort)
+            Go(0);
+    }
+
+    /// <summary>What a win pays waits at the table.</summary>
+    public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
+    {
+        if (newGoals.Length == 0)
+        {
+            Quit();
+            return [];
+        }
+        var state = Turn.State<VipState>();
+        Go(index + 1);
+        if (state.Current == index + 1 && !state.Won.Contains(index))
+            state.Won.Add(index);
+        return [];
+    }
+
+    /// <summary>Nowhere, when the shift belongs to a table that was cleared meanwhile.</summary>
+    private void Go(int place)
+    {
+        var state = Turn.State<VipState>();
+        if (state.Run != default && state.Current == index)
+            (state.Previous, state.Current) = (index, place);
+    }
+}

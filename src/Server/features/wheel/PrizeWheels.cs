@@ -1,0 +1,192 @@
+using System.Text.Json;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// Three wheels with ten prizes each. The server has drawn the next winner before a wheel turns, and keeps it until the
+/// spin is paid: a spin that was interrupted brings the same again.
+/// </summary>
+internal static class PrizeWheels
+{
+    private const string SpinType = "gachaWheel", TokenType = "rewardPool";
+    private const int Feature = 37;
+
+    /// <summary>The only kind with which anything is bought: sea glass.</summary>
+    private const int Token = 1;
+
+    [Call("game/event/gachawheel")]
+    public static FairAnswer Show(Turn turn)
+    {
+        if (!Inventory.HasUnlocked(turn, Feature))
+            return new FairAnswer([], [], [], [], [], []);
+        var (fair, state) = Enter(turn);
+        return new FairAnswer(
+            Array.ConvertAll(fair.Wheels, wheel => Describe(wheel, state)),
+            fair.RewardTypes,
+            [
+                .. fair.Shop.Select(offer => new PoolReward(offer.RewardId, Token, offer.Tokens, offer.Tags)),
+                .. fair.Wheels.SelectMany(wheel => wheel.Slots).Select(slot => slot.RewardId).Distinct()
+                    .Select(reward => new PoolReward(reward, 0, 0, [])),
+            ],
+            [],
+            state.Spins,
+            state.Tokens);
+    }
+
+    [Call("game/event/gachawheel/purchase-spin")]
+    public static SpinAnswer BuySpin(Turn turn, WheelRequest request)
+    {
+        var (fair, state) = Enter(turn);
+        if (fair.Find(request.GachaWheelId).CostId is not { } costId)
+            throw new RefusedException("spins of this wheel can only be won");
+        var costs = turn.Rules.Get<CostTable>().Find(costId);
+        turn.Pay(costs);
+        state.Spins[request.GachaWheelId] = state.Spins.GetValueOrDefault(request.GachaWheelId) + 1;
+        return new SpinAnswer(request.GachaWheelId, costs, state.Spins, state.Tokens);
+    }
+
+    /// <summary>Pays what was drawn, wherever the wheel has stopped for the game, and draws for the next spin.</summary>
+    [Call("game/event/gachawheel/award")]
+    public static PrizeAnswer Award(Turn turn, WheelRequest request)
+    {
+        var (fair, state) = Enter(turn);
+        var wheel = fair.Find(request.GachaWheelId);
+        if (state.Spins.GetValueOrDefault(wheel.Id) < 1)
+            throw new RefusedException("there is no spin left");
+        state.Spins[wheel.Id]--;
+        var won = wheel.Slots[state.Draws[wheel.Id].Winner];
+        state.Draws[wheel.Id] = Draw(turn, wheel);
+        turn.Grant(Rewards.ById(won.RewardId));
+        return new PrizeAnswer(turn.Granted, state.Spins, state.Tokens);
+    }
+
+    /// <summary>The game asks for how the wheel stands after a prize. Nothing is drawn.</summary>
+    [Call("game/event/gachawheel/shuffle")]
+    public static WheelAnswer ShowNext(Turn turn, WheelRequest request)
+    {
+        var (fair, state) = Enter(turn);
+        return new WheelAnswer(Describe(fair.Find(request.GachaWheelId), state));
+    }
+
+    [Call("game/event/gachawheel/manualshuffle")]
+    public static ShuffleAnswer Shuffle(Turn turn, WheelRequest request)
+    {
+        var (fair, state) = Enter(turn);
+        var wheel = fair.Find(request.GachaWheelId);
+        var costs = turn.Rules.Get<CostTable>().Find(wheel.ShuffleCostId);
+        turn.Pay(costs);
+        state.Draws[wheel.Id] = Draw(turn, wheel);
+        return new ShuffleAnswer(Describe(wheel, state), costs);
+    }
+
+    [Call("game/event/gachawheel/rewardpool/purchase-reward")]
+    public static PurchaseAnswer Buy(Turn turn, PurchaseRequest request)
+    {
+        var (fair, state) = Enter(turn);
+        var offer = Array.Find(fair.Shop, offer => offer.RewardId == request.RewardPoolRewardId)
+            ?? throw new RefusedException($"reward {request.RewardPoolRewardId} is not for sale");
+        var reward = Rewards.ById(offer.RewardId);
+        var tokens = state.Tokens.GetValueOrDefault(Token) - offer.Tokens;
+        if (tokens < 0 || !DatedTags.AreOn(turn.Now, offer.Tags) || !turn.CanOffer(reward))
+            throw new RefusedException($"reward {offer.RewardId} cannot be had now");
+        state.Tokens[Token] = tokens;
+        turn.Grant(reward);
+        return new PurchaseAnswer(turn.Granted, offer.RewardId, state.Spins, state.Tokens);
+    }
+
+    [Grants(SpinType)]
+    public static IEnumerable<ItemQuantity>? AddSpins(Turn turn, ItemQuantity item) =>
+        Add(turn.State<PrizeWheelState>().Spins, item);
+
+    [Grants(TokenType)]
+    public static IEnumerable<ItemQuantity>? AddTokens(Turn turn, ItemQuantity item) =>
+        Add(turn.State<PrizeWheelState>().Tokens, item);
+
+    private static IEnumerable<ItemQuantity>? Add(Dictionary<int, int> counts, ItemQuantity item)
+    {
+        counts[item.RefId] = counts.GetValueOrDefault(item.RefId) + item.Quantity;
+        return null;
+    }
+
+    /// <summary>The first time all wheels are drawn, and there is a spin for a start.</summary>
+    private static (PrizeWheelTable.Fair Fair, PrizeWheelState State) Enter(Turn turn)
+    {
+        if (!Inventory.HasUnlocked(turn, Feature))
+            throw new RefusedException("the prize wheels are not there yet");
+        var fair = turn.Rules.Get<PrizeWheelTable>().PrizeWheels;
+        var state = turn.State<PrizeWheelState>();
+        if (state.Draws.Count == 0)
+            state.Spins[fair.FirstWheelId] = 1;
+        foreach (var wheel in fair.Wheels)
+        {
+            if (!state.Draws.ContainsKey(wheel.Id))
+                state.Draws[wheel.Id] = Draw(turn, wheel);
+        }
+        return (fair, state);
+    }
+
+    private static PrizeWheelState.Draw Draw(Turn turn, PrizeWheelTable.Wheel wheel)
+    {
+        var order = Enumerable.Range(0, wheel.Slots.Length).OrderBy(_ => Chance.Next(turn)).ToArray();
+        return new PrizeWheelState.Draw(order, Chance.Pick(turn, order, entry => wheel.Slots[entry].Weight));
+    }
+
+    /// <summary>With its prizes as they stand now.</summary>
+    private static WheelClient Describe(PrizeWheelTable.Wheel wheel, PrizeWheelState state)
+    {
+        var draw = state.Draws[wheel.Id];
+        return new WheelClient(
+            wheel.Id, wheel.Name, wheel.Assets, wheel.CostId, wheel.ShuffleCostId, wheel.Slots[draw.Winner].Id,
+            [.. draw.Order.Select((entry, place) => Describe(wheel.Slots[entry], place + 1))]);
+    }
+
+    private static SlotClient Describe(PrizeWheelTable.Slot slot, int place) => new(
+        slot.Id, place, slot.Weight, slot.RewardId, slot.IsJackpot ? new Tier(0, "Jackpot") : new Tier(1, "Common"));
+
+    internal sealed record WheelRequest(int GachaWheelId);
+
+    internal sealed record PurchaseRequest(int RewardPoolRewardId);
+
+    /// <param name="GachaWheelSpins">By wheel.</param>
+    /// <param name="RewardTokens">By kind.</param>
+    internal sealed record FairAnswer(
+        WheelClient[] GachaWheels,
+        PrizeWheelTable.RewardType[] RewardTypes,
+        PoolReward[] EligibleRPRs,
+        PoolReward[] NotEligibleRPRs,
+        Dictionary<int, int> GachaWheelSpins,
+        Dictionary<int, int> RewardTokens);
+
+    internal sealed record SpinAnswer(
+        int GachaWheelId, ItemQuantity[] Costs, Dictionary<int, int> GachaWheelSpins, Dictionary<int, int> RewardTokens);
+
+    internal sealed record PrizeAnswer(
+        ItemQuantity[] Rewards, Dictionary<int, int> GachaWheelSpins, Dictionary<int, int> RewardTokens);
+
+    internal sealed record WheelAnswer(WheelClient GachaWheel);
+
+    internal sealed record ShuffleAnswer(WheelClient GachaWheel, ItemQuantity[] Costs);
+
+    internal sealed record PurchaseAnswer(
+        ItemQuantity[] Rewards,
+        int RewardPoolRewardId,
+        Dictionary<int, int> GachaWheelSpins,
+        Dictionary<int, int> RewardTokens);
+
+    /// <summary>As the game knows it.</summary>
+    internal sealed record WheelClient(
+        int Id, string Name, JsonElement[] Assets, int? CostId, int ShuffleCostId, int WinnerSlotId, SlotClient[] Slots);
+
+    /// <param name="SlotNo">Its place, from 1.</param>
+    internal sealed record SlotClient(int Id, int SlotNo, int SlotWeight, int RewardPoolRewardId, Tier RewardTier);
+
+    internal sealed record Tier(int Id, string Name);
+
+    /// <summary>What a slot holds, or what is to be had for tokens.</summary>
+    internal sealed record PoolReward(int Id, int RewardTypeId, int NoOfTokens, string[] Tags)
+    {
+        public int RewardId => Id;
+
+        public int Exclusivity => 0;
+    }
+}

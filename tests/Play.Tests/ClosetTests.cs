@@ -1,0 +1,171 @@
+using System.Globalization;
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What Nell wears, and the paper fish that has some of it.</summary>
+public sealed class ClosetTests : PlayTest
+{
+    private const int Pearl = 2;
+
+    // Clothes, and the collection that always runs.
+    private const int Oilskin = 3001, Souwester = 3002, Wings = 3009;
+    private const int Regatta = 3001;
+
+    /// <summary>A collection of one piece.</summary>
+    private const int LastPiece = 3901;
+
+    private static List<int> Worn => Player.Player!.AvatarState!.itemIds;
+
+    private static Collection Fish => CollectionUtils.GetCollectionById(Regatta);
+
+    [Fact]
+    public void She_keeps_the_players_own_clothes_but_not_what_he_only_tries_on()
+    {
+        Open();
+        var (oilskin, blazer) = (Run.FindAll("AvatarItemSlot")[1], Run.FindAll("AvatarItemSlot")[3]);
+        Run.Tap(oilskin);
+        Run.Until(() => Run.Texts().Contains("Oilskin"));
+        Run.Wait(0.5);
+        Picture("closet-oilskin");
+        Run.Tap(blazer);
+        Run.Until(() => Run.Texts().Contains("Captain’s blazer"));
+        Run.Wait(0.5);
+        Picture("closet-blazer");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal([Oilskin], Worn);
+
+        Run.EnterLevel(new LevelPath(1, 1, 3));
+        Run.Tap("Begin");
+        Run.Wait(2);
+        Run.Tap("v1_coffee");
+        Run.Wait(0.7);
+        Picture("closet-shift");
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal([Oilskin], Worn);
+    }
+
+    [Fact]
+    public void A_full_set_pays_once_however_fast_the_player_taps()
+    {
+        Options = Options with { IsDeveloper = true };
+        Open();
+        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
+        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        var pearls = Player.GetCurrencyBalance(Pearl);
+        Run.Tap("setsTab");
+        Run.Wait(0.5);
+        var collect = Run.PlaceOf(Run.Await("Collect"));
+        Run.Tap(collect);
+        Run.Tap(collect);
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Assert.Equal(pearls + 5, Player.GetCurrencyBalance(Pearl));
+        Run.Tap("Wear");
+        Run.Await("Take off");
+        Run.Wait(0.5);
+        Picture("closet-set");
+    }
+
+    [Fact]
+    public void Three_swipes_break_the_fish_and_the_odds_are_those_of_the_rest()
+    {
+        OpenFish();
+        Run.Tap("Free play");
+        Swipe(3);
+        Run.Await("Again");
+        Run.Wait(1);
+        Picture("fish-prize");
+        Assert.Contains("<sprite name=\"gems\">12", Run.Texts());
+
+        Run.Tap("What is inside?");
+        Run.Wait(0.5);
+        Picture("fish-odds");
+        var odds = Run.Texts().Where(static text => text.EndsWith('%')).ToArray();
+        Assert.Equal(5, odds.Length);
+        Assert.Equal(100, odds.Sum(static text =>
+            double.Parse(text[(text.LastIndexOf(' ') + 1)..^1], CultureInfo.InvariantCulture)), 0.1);
+    }
+
+    [Fact]
+    public void A_prize_is_his_before_the_fish_breaks_and_after_a_lost_answer()
+    {
+        OpenFish();
+        Run.Tap("Free play");
+        Run.Until(() => Fish.ownedItemIds.Length == 1);
+        Swipe(3);
+        Run.Await("Again");
+        var pearls = Player.GetCurrencyBalance(Pearl);
+        var owned = Fish.ownedItemIds[0];
+
+        BadLine.LoseNextAnswer<CollectionsRollRequest>();
+        Run.Tap("Again");
+        Run.AwaitSceneOrObject("Retry");
+        Run.Tap("Retry");
+        Run.Until(() => Fish.ownedItemIds.Length == 2);
+        Assert.Equal(pearls - 12, Player.GetCurrencyBalance(Pearl));
+        var both = Fish.ownedItemIds;
+        Assert.Contains(owned, both);
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Until(() => CollectionUtils.DoesCollectionDataExist());
+        Assert.Equal(both, Fish.ownedItemIds);
+        Assert.Equal(pearls - 12, Player.GetCurrencyBalance(Pearl));
+    }
+
+    [Fact]
+    public void The_last_piece_is_celebrated_and_then_she_can_wear_all_of_it()
+    {
+        Options = Options with { Trial = "lastPiece" };
+        OpenFish(LastPiece, isFree: false);
+        Run.Tap("Play");
+        Swipe(3);
+        Run.Wait(2.5);
+        Picture("fish-party");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+        Picture("fish-complete");
+        Run.Tap("Wear");
+        Run.Await("Wear");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Contains(Wings, Worn);
+    }
+
+    private void Open()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+    }
+
+    private void OpenFish(int collection = Regatta, bool isFree = true)
+    {
+        Open();
+        Run.Tap("collectionsTab");
+        Run.Tap($"collection_{(isFree ? "free" : "play")}_button_{collection}");
+        Run.AwaitScene("CollectionsPinataScene");
+        Run.Wait(1);
+    }
+
+    private void Swipe(int times)
+    {
+        Run.Await("Hint");
+        for (var i = 0; i < times; i++)
+        {
+            var fish = Run.PlaceOf(Run.Await("Fish"));
+            Run.Drag(fish - new Vector2(260, 0), fish + new Vector2(200, 0), 0.2);
+            Run.Wait(1);
+            Picture($"fish-hit-{i + 1}");
+        }
+    }
+}

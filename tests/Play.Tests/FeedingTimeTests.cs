@@ -1,0 +1,59 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class FeedingTimeTests : MiniGameTest
+{
+    private const int Feeding = 1;
+
+    private float m_LastX;
+
+    [Fact]
+    public void Whoever_turns_the_fish_at_boots_wins()
+    {
+        Begin(Feeding);
+        Assert.True(Play(Steer));
+        Run.Wait(1);
+        Picture("feeding-won");
+        Assert.Equal(1, Wins);
+    }
+
+    [Fact]
+    public void Whoever_does_nothing_loses_and_may_go_on_once()
+    {
+        Begin(Feeding);
+        Assert.False(Play());
+        Assert.Equal("PayToContinueForMinigame", Run.TopScene);
+        Run.Wait(0.5);
+        Picture("minigame-continue");
+        Run.Tap("Watch");
+        AwaitPlay();
+        Assert.False(Play());
+        Assert.Equal("MiniGameOutro", Run.TopScene);
+        Run.Wait(1);
+        Picture("feeding-lost");
+        Run.Tap("MiniGameOutro/Retry");
+        AwaitPlay();
+    }
+
+    /// <summary>Turns when there is a boot before him, or nothing but a bun behind him.</summary>
+    private void Steer()
+    {
+        var fish = Things.First(static thing => thing.Name == "Fish").Transform.Position;
+        var direction = MathF.Sign(fish.X - m_LastX);
+        m_LastX = fish.X;
+        var near = Things.Where(thing => thing.Tag is MiniGameTags.Food or MiniGameTags.Bomb)
+            .Select(thing => (thing.Tag, Way: thing.Transform.Position - fish))
+            .Where(static thing => thing.Way.Y is > -1.5f and < 3.2f).ToArray();
+        var isBootAhead = near.Any(thing => thing.Tag == MiniGameTags.Bomb && thing.Way.Y < 2
+            && thing.Way.X * direction is > 0 and < 3);
+        var isBootBehind = near.Any(thing => thing.Tag == MiniGameTags.Bomb && thing.Way.Y < 2
+            && thing.Way.X * direction is < 0 and > -3);
+        var isBunAhead = near.Any(thing => thing.Tag == MiniGameTags.Food && thing.Way.X * direction > 0);
+        var isBunBehind = near.Any(thing => thing.Tag == MiniGameTags.Food && thing.Way.X * direction < -0.5f);
+        if (!isBootBehind && (isBootAhead || isBunBehind && !isBunAhead))
+            Tap(Vector3.Zero);
+    }
+}

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>A test of one mini-game, played by eye and finger. All games of the week are open.</summary>
+public abstract class MiniGameTest : PlayTest
+{
+    protected MiniGameTest() => Options = Options with { Player = "2-1-4", Trial = "arcade" };
+
+    protected static MiniGame Game { get; private set; } = null!;
+
+    protected static int Wins => MiniGamesUtil.GetWinsForMiniGame(Game.instanceId);
+
+    protected IReadOnlyList<SceneObject> Things =>
+        [.. (Run.Host.Scenes.Active?.Roots ?? []).SelectMany(static root => root.FindAllBelow<Transform>()).Select(static place => place.SceneObject)];
+
+    /// <summary>From the town until the countdown is over.</summary>
+    /// <param name="id">Its number in the tables.</param>
+    protected void Begin(int id)
+    {
+        Run.StartInTown();
+        Run.Until(() => MiniGamesUtil.AllMiniGamesList.Count > 0, what: "the games");
+        Game = MiniGamesUtil.AllMiniGamesList.Find(game => game.id == id)!;
+        MiniGameplayManager.LoadMinigame(Game, null);
+        AwaitPlay();
+    }
+
+    protected void AwaitPlay() => Run.Until(() => MiniGameplayManager.IsPlaying, 30, "the game");
+
+    /// <summary>Until the end, and on to its result.</summary>
+    /// <param name="act">In each frame.</param>
+    /// <returns>Whether it was won.</returns>
+    protected bool Play(Action? act = null)
+    {
+        var wins = Wins;
+        for (var frame = 0; MiniGameplayManager.IsPlaying && frame < 120 * Clock.FrameRate; frame++)
+        {
+            act?.Invoke();
+            Run.Step();
+        }
+        Run.Until(() => Run.TopScene is "MiniGameOutro" or "PayToContinueForMinigame" && Run.IsAtRest, 30, "the result");
+        return Wins > wins;
+    }
+
+    protected void Tap(Vector3 place) => Run.Tap(Run.PlaceOf(place));
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The prize wheels on the meadow.</summary>
+public sealed class PrizeWheelTests : PlayTest
+{
+    [Fact]
+    public void A_spin_that_is_broken_off_is_still_there_and_brings_the_same()
+    {
+        Options = Options with { Player = "pizzeria" };
+        GoToWheel();
+        var drawn = NextPrize();
+        Swipe(70);
+        Run.Wait(2);
+        Picture("wheel-turns");
+        Assert.False(Run.Sees("icon-close"));
+
+        Run.Restart();
+        GoToWheel();
+        Assert.Equal(drawn, NextPrize());
+        var before = Player.GetCurrencyBalance(1);
+        Swipe(-70);
+        Run.AwaitScene("GGWRewardModal", 30);
+        Run.Settle();
+        Picture("wheel-prize");
+        if (drawn.type == AwardableItemType.Currency)
+            Assert.Equal(before + drawn.quantity, Player.GetCurrencyBalance(drawn.refId));
+        Assert.Contains($"x{drawn.quantity}", Run.Texts());
+        Assert.Equal(0, GGWUtils.GetGGWWheelSpinsForId(6));
+
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene("GGWCardsView");
+        Run.Tap("Buy uncommon");
+        Run.AwaitScene("RewardsModal");
+        Assert.Equal(1, GGWUtils.GetGGWWheelSpinsForId(6));
+    }
+
+    [Fact]
+    public void Nell_leads_to_the_first_spin()
+    {
+        Options = Options with { Player = "2-2-1", HasTutorials = true };
+        Run.StartInTown();
+        Run.AwaitScene("GGWIntroModal", 60);
+        Run.Settle();
+        Assert.False(GGWUtils.IsGGWIntroTutorialCompleted());
+        Run.Tap("To the wheels");
+        new Pupil(Run).Follow("kGGWEvent");
+        Assert.Equal("GGWUncommonWheel", Run.TopScene);
+        Picture("wheel-tutorial");
+        Swipe(-70);
+        Run.AwaitScene("GGWRewardModal", 30);
+    }
+
+    private static ItemQuantity NextPrize()
+    {
+        var wheel = GGWUtils.GetGGWheelOfId(6)!;
+        return GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(wheel.GetSlot(wheel.winnerSlotNum)!.ggwRewardId))!;
+    }
+
+    /// <param name="degrees">To both sides of the top, against the clock.</param>
+    private void Swipe(float degrees) => Run.Circle(Run.PlaceOf(Vector3.Zero), 200, 90 - degrees, 90 + degrees);
+
+    private void GoToWheel()
+    {
+        Run.StartInTown();
+        Run.Tap("Dock/Wheels/icon-wheel");
+        Run.Tap("Spin uncommon");
+        Run.AwaitScene("GGWUncommonWheel");
+        Run.Settle();
+    }
+}

@@ -1,0 +1,123 @@
+namespace Marrowick.Server.Tests;
+
+public sealed class RegattaTests : IDisposable
+{
+    private const int Coins = 1, Gems = 2, Pennants = 9, Rosettes = 11;
+    private const double Day = 24 * 60 * 60;
+
+    private static readonly DateTimeOffset s_Thursday = new(2026, 6, 4, 12, 0, 0, TimeSpan.Zero);
+    private static readonly LevelPath s_First = new(1, 201, 1), s_Second = new(1, 201, 2);
+
+    private readonly TestTurns m_Turns = new(player: "all");
+
+    public RegattaTests()
+    {
+        m_Turns.Clock.Advance((s_Thursday - m_Turns.Clock.Date).TotalSeconds);
+        m_Turns.Save(m_Turns.BeginAsNewPlayer());
+    }
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Fact]
+    public void A_shift_takes_event_energy_and_counts_with_its_best_score()
+    {
+        var run = List()[0];
+        Assert.Equal([s_First], OpenLevels(run.Id));
+        Assert.Throws<RefusedException>(() => Start(s_Second, run.Id));
+        var energy = Do(turn => Energy.Read(turn).Energy);
+        var stars = Do(turn => VenueProgress.Read(turn)[0].TotalStarsEarned);
+
+        var answer = Play(s_First, run.Id, coins: 800);
+        Assert.Equal((run.Id, 800, 800), (answer.EventId, answer.BaseScore, answer.Score));
+        Assert.Contains(answer.EventLeaderboard!, row => row is { IsOwn: true, Score: 800 });
+        Assert.Contains(answer.LevelLeaderboard!, row => row is { IsOwn: true, Score: 800 });
+        Play(s_First, run.Id, coins: 300);
+
+        Assert.Equal((energy, 20), (Do(turn => Energy.Read(turn).Energy), Do(turn => (int)Energy.Read(turn, EnergyKind.Event).Energy)));
+        Assert.Equal(stars, Do(turn => VenueProgress.Read(turn)[0].TotalStarsEarned));
+        Assert.Equal(1100, Count(Pennants));
+        Assert.Equal((800, 2), (List()[0].Levels[0].Score, List()[0].Levels[0].WinConditionsMet.Length));
+        Assert.Equal([s_First, s_Second], OpenLevels(run.Id));
+    }
+
+    [Fact]
+    public void Goals_and_places_are_paid_once_and_the_place_only_after_the_end()
+    {
+        var run = List()[0];
+        Assert.Throws<RefusedException>(() => Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))));
+        Play(s_First, run.Id, coins: 900);
+        var coins = Count(Coins);
+        Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First)));
+        Assert.Empty(Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))).Rewards);
+        Assert.Equal((coins + 250, 2), (Count(Coins), Count(Rosettes)));
+        Play(s_First, run.Id, coins: 9000);
+        Assert.Throws<RefusedException>(() => Do(turn => EventCalls.Claim(turn, new(run.Id))));
+
+        m_Turns.Clock.Advance(Day);
+        Assert.Throws<RefusedException>(() => Start(s_First, run.Id));
+        var rank = Do(turn => Leaderboards.FindRank(turn, Events.Find(turn, run.Id)!.Contest));
+        var gems = Count(Gems);
+        Do(turn => EventCalls.Claim(turn, new(run.Id)));
+        Assert.Equal(1, rank);
+        // The pearl of the third goal comes beside those of the first place.
+        Assert.Equal(gems + 9, Count(Gems));
+
+        Assert.Empty(Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards);
+        Assert.True(Assert.Single(List(), answer => answer.Id == run.Id).IsCollected);
+        Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
+        Assert.Throws<RefusedException>(() => Do(turn => EventCalls.Claim(turn, new(run.Id))));
+    }
+
+    [Fact]
+    public void An_event_that_ends_in_mid_shift_pays_the_shift()
+    {
+        var run = List()[0];
+        var play = Start(s_First, run.Id);
+        m_Turns.Clock.Advance(Day);
+
+        Assert.Equal(500, Finish(play, 500).BaseScore);
+
+        Assert.Equal(500, Count(Pennants));
+        Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
+    }
+
+    [Fact]
+    public void Whoever_does_not_come_back_in_time_gets_his_prizes_by_letter_and_begins_anew()
+    {
+        var run = List()[0];
+        Play(s_First, run.Id, coins: 1000);
+
+        m_Turns.Clock.Advance(5 * Day);
+        var next = List()[0];
+        Assert.Equal(1, next.LeaderboardStreak);
+        Assert.All(next.Levels, level => Assert.Equal(0, level.Score));
+        Assert.Contains(List(), answer => answer.Id == run.Id);
+        m_Turns.Clock.Advance(4 * Day);
+
+        Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
+        Assert.Contains(
+            Do(turn => turn.State<InboxState>().Letters),
+            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Gems, 1)));
+    }
+
+    private EventAnswer[] List() => Do(EventCalls.Show).Events;
+
+    private LevelPath[] OpenLevels(int run) =>
+        Do(turn => Events.Find(turn, run) is { } found ? Array.FindAll(found.Levels, found.IsLevelOpen) : []);
+
+    private int Count(int currency) => Do(turn => Inventory.Count(turn, "currency", currency));
+
+    private string Start(LevelPath level, int run) => Do(turn => Shifts.Start(turn, level, eventId: run).Id);
+
+    private EndAnswer Play(LevelPath level, int run, int coins) => Finish(Start(level, run), coins);
+
+    private EndAnswer Finish(string play, int coins) => Do(turn =>
+    {
+        var found = LevelPlay.Find(turn, play);
+        var result = Shifts.Finish(turn, found, new LevelResult(coins, 0, 0, [], []));
+        return ModeQuestion.Ask(turn, found).Complete(new EndAnswer(
+            found.Level, [], [], [], result.ProjectPoints, 0, 0, 0, [], 0, 0, 0, 0, [], []));
+    });
+
+    private T Do<T>(Func<Turn, T> act) => m_Turns.Do(act);
+}
