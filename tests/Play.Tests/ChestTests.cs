@@ -143,6 +143,7 @@ public sealed class ChestTests : PlayTest
             Options = Options with { Player = "diner" };
             Run.StartInTown();
         }
+        Run.Wait(3);
         Run.Tap("Shop/icon-shop");
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);

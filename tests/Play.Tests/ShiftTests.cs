@@ -152,6 +152,12 @@ public sealed class ShiftTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.StartServer();
+        // What the town has asked for meanwhile is asked for again.
+        Run.Until(() =>
+        {
+            Run.TryTap("ConnectionErrorDialog/Retry");
+            return !HttpUtils.AreRequestsActiveOrPending();
+        }, 90);
         Run.EnterLevel(1);
 
         Assert.Equal((1, 20), (Attempts(1), Energy()));

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// Turns the wheel. A swipe lets it slow down from a speed with which it comes to rest where the next prize is at the
 /// stopper; what is missing after that it makes up for in a last approach.
 /// </summary>
-public sealed class GGWSpin : Component, ISwipeListener
+public sealed class GGWSpin : Component, ICircularSwipeListener
 {
     private const int TurnsOfStrangeSpeed = 1;
     private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 2;

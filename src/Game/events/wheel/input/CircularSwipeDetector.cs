@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Tells circles from straight swipes, drags and taps on its collider, and how fast the finger went round its middle.
 /// </summary>
-public sealed class CircularSwipeDetector : Component, ISwipeDetector
+public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
 {
     /// <summary>Degrees by which a straight swipe may be off.</summary>
     private const float MIN_TOLERABLE_DEGREE = 20;

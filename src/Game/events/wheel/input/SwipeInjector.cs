@@ -10,10 +10,10 @@ public sealed class SwipeInjector : Component
 
     protected override void Started()
     {
-        if (SceneObject.GetComponent<ISwipeDetector>() is not { } detector)
+        if (SceneObject.GetComponent<ICircularSwipeDetector>() is not { } detector)
             return;
         var roots = m_Roots.Length > 0 ? m_Roots : SceneObject.Scene?.Roots ?? [];
-        foreach (var listener in roots.SelectMany(static root => root.FindAllBelow<ISwipeListener>(withInactive: true)))
+        foreach (var listener in roots.SelectMany(static root => root.FindAllBelow<ICircularSwipeListener>(withInactive: true)))
         {
             detector.OnSwipeAction += listener.OnSwiped;
             detector.OnDragAction += listener.OnDragged;

@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells what a finger does. See <see cref="ISwipeListener"/>.</summary>
-public interface ISwipeDetector
+/// <summary>Tells what a finger does. See <see cref="ICircularSwipeListener"/>.</summary>
+public interface ICircularSwipeDetector
 {
     Action<Swipe, float>? OnSwipeAction { get; set; }
 

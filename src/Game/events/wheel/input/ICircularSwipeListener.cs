@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Follows a <see cref="ISwipeDetector"/>.</summary>
-public interface ISwipeListener
+/// <summary>Follows a <see cref="ICircularSwipeDetector"/>.</summary>
+public interface ICircularSwipeListener
 {
     /// <param name="speed">Quarter turns a second.</param>
     void OnSwiped(Swipe swipe, float speed);
