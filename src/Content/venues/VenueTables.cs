@@ -119,11 +119,11 @@ internal sealed class VenueTables() : FeatureContent("venues")
     }
 
     /// <summary>Levels of events may have none.</summary>
+    /// <summary>Only takings in a kitchen have no goal.</summary>
     private static void CheckStars(ConfigurationCheck check, JsonObject level)
     {
-        if (level["winConditions"] is JsonArray { Count: not 3 } conditions
-            && (conditions.Count > 0 || (string)level["type"]! != "cooking"))
-            check.Report(level, "a level has three stars");
+        if (level["winConditions"] is JsonArray { Count: 0 or > 3 } && (string?)level["type"] != "cooking")
+            check.Report(level, "a level has one to three stars");
     }
 
     private static void CheckUnlock(ConfigurationCheck check, JsonObject row)

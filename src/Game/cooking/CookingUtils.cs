@@ -31,7 +31,7 @@ public static class CookingUtils
     }
 
     public static LTEventInstance? GetActiveCookingEventForChapter(ChapterPath chapter, DateTime now) =>
-        LTEventManager.Instance.Instances.FirstOrDefault(
+        LTEventManager.Instance.EventInstances.FirstOrDefault(
             instance => instance.chapterPath == chapter && IsCooking(instance) && instance.IsActive(now));
 
     public static bool IsCookingEventActiveForChapter(ChapterPath chapter, DateTime now) =>
