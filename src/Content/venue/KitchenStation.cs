@@ -106,7 +106,8 @@ internal sealed class KitchenStation(SceneObject template, int level)
     public KitchenStation Slot(Vector2 place, float size = 1)
     {
         PlaceSlot(m_Slot, place, size);
-        m_Slot.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.StationSupplyProcessingSlot];
+        m_Slot.AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.StationSupplyProcessingSlot];
         return this;
     }
 

@@ -52,7 +52,8 @@ internal static class SpeechBubbles
             new Vector3(-width / 2, -22 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
         corner.Transform.LocalScale = new Vector3(size, size, 1);
         corner.AddComponent<SortingGroup>().SortingOrder = 2;
-        corner.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.SpeechBubbleDisplayAnchor];
+        corner.AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.SpeechBubbleDisplayAnchor];
         return corner;
     }
 }

@@ -77,7 +77,8 @@ internal sealed partial class VenueBuilder
     /// <summary>Goes round the station when the player hesitates and this would be the next step.</summary>
     /// <param name="priority">Later steps come first.</param>
     /// <param name="supplyIds">What it helps to; none for whatever lies there.</param>
-    public CookflowHighlightAnimComponent Hint(KitchenStation station, Vector2 middle, int priority, params int[] supplyIds)
+    public CookflowHighlightAnimComponent Hint(
+        KitchenStation station, Vector2 middle, int priority, params int[] supplyIds)
     {
         var hint = Child("Hint", station.Template, Offset(middle.X, middle.Y));
         var ring = AddPicture("hint-ring", hint, default);
@@ -131,8 +132,11 @@ internal sealed partial class VenueBuilder
         body.AddComponent<MeshRenderer>().SortingOrder = -1;
         body.AddComponent<FlashAnimRenderer>().Data = new FrameClips(m_Things, 30)
             .Add(StationClips.Idle, 1, frame => frame.Show(look.Idle))
-            .Add(StationClips.Work, WorkFrames, frame => frame.Show(
-                look.Work, scale: new Vector2(1 + 0.012f * StationClips.Wave(frame.Share), 1 - 0.012f * StationClips.Wave(frame.Share))))
+            .Add(StationClips.Work, WorkFrames, frame =>
+            {
+                var sway = 0.012f * StationClips.Wave(frame.Share);
+                frame.Show(look.Work, scale: new Vector2(1 + sway, 1 - sway));
+            })
             .AddTo(m_ArtBundle, $"{template.Name}_clips");
         var player = body.AddComponent<FlashAnimController>();
         (player.LabelToAutoPlay, player.AutoPlayLooped) = (StationClips.Idle, true);

@@ -36,7 +36,8 @@ internal sealed partial class VenueBuilder
     public void Trinket(string drawing, Vector2 at, float foot)
     {
         var made = Root(drawing, At(at with { Y = foot }));
-        Child("Picture", made, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>().Sprite = m_Fittings.SpriteOf(drawing);
+        var picture = Child("Picture", made, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>();
+        picture.Sprite = m_Fittings.SpriteOf(drawing);
         made.AddComponent<SortingGroup>();
     }
 
@@ -84,17 +85,18 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>Nobody sits there.</summary>
-    private StationCustomerStateAnimationMap AddStanding() => m_SceneBundle.Add("hatch_animations", new StationCustomerStateAnimationMap
-    {
-        m_MapList =
-        [
-            new() { customerState = CustomerState.ThinkingAboutRequest, animationName = "WaitingInLine" },
-            new() { customerState = CustomerState.WaitingForRequest, animationName = "WaitingInLine" },
-            new() { customerState = CustomerState.FrozenWhileWaitingForRequest, animationName = "WaitingInLine" },
-            new() { customerState = CustomerState.Consuming, animationName = "CheerStanding" },
-            new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
-        ],
-    });
+    private StationCustomerStateAnimationMap AddStanding() =>
+        m_SceneBundle.Add("hatch_animations", new StationCustomerStateAnimationMap
+        {
+            m_MapList =
+            [
+                new() { customerState = CustomerState.ThinkingAboutRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.WaitingForRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.FrozenWhileWaitingForRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.Consuming, animationName = "CheerStanding" },
+                new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
+            ],
+        });
 
     private void AddTray(string name, Vector2 at, float foot, CustomerServicePointComponentView servicePoint)
     {

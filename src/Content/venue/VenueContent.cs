@@ -44,7 +44,8 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 
         var sounds = $"bundle_audio_venue_{id}";
         build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
-        build.AssetSets.Add(SetName, [.. floor.Bundles, sounds, .. IsKitchen ? [ShiftContent.KitchenBundle] : (string[])[]]);
+        build.AssetSets.Add(
+            SetName, [.. floor.Bundles, sounds, .. IsKitchen ? [ShiftContent.KitchenBundle] : (string[])[]]);
         build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
     }
 

@@ -71,8 +71,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
 
     public override void ReadAsServer(DictParser tables)
     {
-        var parties = tables.GetChildDictParser("server", typeof(Configuration))
-            .GetChildDictParser("parties", typeof(Configuration));
+        var own = tables.GetChildDictParser("server", typeof(Configuration));
+        own.GetBool("hasAllRecipes");
+        var parties = own.GetChildDictParser("parties", typeof(Configuration));
         parties.GetInt("orderDelayInMilliseconds");
         parties.GetInt("processingTimeInMilliseconds");
         parties.GetInt("shiftsPerLoot");

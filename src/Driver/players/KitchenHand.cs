@@ -52,10 +52,9 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
     {
         m_Taken.Clear();
         // What no recipe makes is burnt.
-        if (Array.Find(m_Sight!.Places, place => m_Sight.Find(place) is { } thing && m_Menu!.SourcesOf(thing).Length == 0)
-            is { } burnt)
+        if (Array.Find(m_Sight!.Places, IsBurnt) is { } burnt)
             return burnt;
-        var asking = m_Sight.Orders.Where(static order => order.Value.Length > 0).Select(static order => order.Key).ToArray();
+        var asking = m_Sight.Orders.Keys.Where(guest => m_Sight.Orders[guest].Length > 0).ToArray();
         m_Waiting.RemoveAll(guest => !asking.Contains(guest));
         m_Waiting.AddRange(asking.Except(m_Waiting).ToArray());
         var isStuck = false;
@@ -70,13 +69,17 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
         return isStuck ? Array.Find(m_Sight.Places, IsInTheWay) : null;
     }
 
+    private bool IsBurnt(string place) =>
+        m_Sight!.Find(place) is { } thing && m_Menu!.SourcesOf(thing).Length == 0;
+
     private bool IsInTheWay(string place) => !m_Taken.Contains(place) && !m_Sight!.IsCounter(place)
         && m_Sight.Find(place) is { } dish && m_Menu!.SourcesOf(dish).Any(static source => source.Ingredients.Length == 2);
 
     /// <returns>Where to tap so that it comes: nowhere yet if that is empty, and null if there is no way.</returns>
     private string? Get(int thing)
     {
-        var ready = Array.Find(m_Sight!.Places, place => !m_Taken.Contains(place) && m_Sight.Find(place) == thing);
+        var ready = Array.Find(
+            m_Sight!.Places, place => !m_Taken.Contains(place) && m_Sight.Find(place) == thing);
         if (ready is not null)
         {
             m_Taken.Add(ready);

@@ -161,7 +161,8 @@ public sealed partial class GameRun
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));
 
     public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(
-        level, StaticConfigController.Instance.GetLevelById(level)!.type, null, (_, _) => done(true), (_, _, _) => done(false)));
+        level, StaticConfigController.Instance.GetLevelById(level)!.type, null, (_, _) => done(true),
+        (_, _, _) => done(false)));
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
