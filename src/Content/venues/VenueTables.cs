@@ -119,7 +119,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
     }
 
-    /// <summary>Levels of events may have none.</summary>
     /// <summary>Only takings in a kitchen have no goal.</summary>
     private static void CheckStars(ConfigurationCheck check, JsonObject level)
     {
