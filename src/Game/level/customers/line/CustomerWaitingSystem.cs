@@ -17,7 +17,6 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     private readonly Group<GameEntity> m_Clusters =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerWaitStationsCluster, GameMatcher.Node));
 
-
     public void Initialize()
     {
         m_Announcer.Initialize();
