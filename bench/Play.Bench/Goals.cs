@@ -15,6 +15,7 @@ namespace Marrowick.Play.Bench;
 internal static class Goals
 {
     private const int LastStoryVenue = 7;
+    private const int LastStoryChapter = 100;
 
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure(int shifts, LevelPath[] levels)
@@ -47,7 +48,7 @@ internal static class Goals
         };
         try
         {
-            var player = level.venueId > LastStoryVenue
+            var player = level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
                 ? "all"
                 : $"{level.venueId}-{level.chapterId}-{level.levelId}";
             using var run = new GameRun(new RunOptions { Seed = seed, Player = player });

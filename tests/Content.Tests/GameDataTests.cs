@@ -29,7 +29,7 @@ public sealed class GameDataTests : ContentTest
         "money.json: costs 1, components 1: currencies have no 3")]
     [InlineData("money.json", "DropGem", "DropGum", "money.json: currencies 2, assets 2: the bundle")]
     [InlineData("diner.json", "111, 112,", "111,", "dishes.json: supplies 112: it stands in no supplyIds")]
-    [InlineData("diner/dishes.json", "'supplyId': 113", "'supplyId': 108", "chapters 4, supplyIds 7: no station of the")]
+    [InlineData("diner/dishes.json", "'supplyId': 112", "'supplyId': 108", "chapters 4, supplyIds 6: no station of the")]
     [InlineData("diner.json", "18, 19,", "18, 18, 19,", "chapters 3, stationIds 7: this stands there already")]
     [InlineData("town-hall.json", "'id': 3, 'locId", "'id': 2, 'locId", "mapItemSets 2: this number is taken")]
     [InlineData("venues.json", "'{stars 3}'", "1", "winConditions 3, target: this is no more than for the star")]

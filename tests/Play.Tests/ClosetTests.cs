@@ -50,6 +50,15 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void Clothes_of_the_season_say_how_long_they_stay_and_others_are_not_there()
+    {
+        Options = Options with { Trial = "seasonClothes" };
+        Open();
+        Assert.Equal(3, Run.FindAll("AvatarItemSlot").Count);
+        Assert.Contains(Run.Texts(), static text => text.EndsWith('h') && text.Contains("d "));
+    }
+
+    [Fact]
     public void A_full_set_pays_once_however_fast_the_player_taps()
     {
         Options = Options with { IsDeveloper = true };
@@ -137,6 +146,52 @@ public sealed class ClosetTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Contains(Wings, Worn);
+    }
+
+    [Fact]
+    public void The_shop_leads_to_a_collection_only_until_it_is_complete()
+    {
+        Options = Options with { Player = "diner", Trial = "lastPiece" };
+        Run.StartInTown();
+        OpenShop();
+        var play = FindOffer()!.PurchaseButton!.SceneObject;
+        while (play.Transform.Position.X > Run.Host.Display.SafeArea.Max.X - 100)
+            GoOn();
+        Run.Tap(play);
+        Run.AwaitScene("CollectionsPinataScene");
+        Run.Wait(1);
+        Run.Tap("Play");
+        Swipe(3);
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Run.Tap(FindOffer()!.PurchaseButton!.SceneObject);
+        Run.AwaitScene("GenericMessage");
+        Run.Press(Key.Escape);
+        Run.Until(() => FindOffer() is null, what: "a shop without that collection");
+        Run.Wait(2);
+        Picture("shop-without-collection");
+
+        Run.Restart();
+        Run.StartInTown();
+        OpenShop();
+        Assert.Null(FindOffer());
+    }
+
+    private static StoreOfferSlot? FindOffer() => SceneManager.Instance.GetTopLoadedScene()!.FindAll<StoreOfferSlot>()
+        .FirstOrDefault(static offer => offer.Package?.id == LastPiece);
+
+    /// <summary>Along the row of stalls.</summary>
+    private void GoOn()
+    {
+        Run.Drag(new Vector2(1000, 500), new Vector2(600, 500));
+        Run.Wait(3);
+    }
+
+    private void OpenShop()
+    {
+        Run.Tap("Shop/icon-shop");
+        Run.Until(() => GlobalStoreManager.Instance.GlobalStoreState == GlobalStoreManager.StoreState.Open);
+        Run.Wait(2);
     }
 
     private void Open()

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -48,12 +49,12 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
-        Run.Tap("Day 1/Take", 30);
+        Run.Tap("Days/Take", 30);
         Run.Wait(1);
         Picture("basket-dance");
         Run.Wait(6);
         Picture("basket-tomorrow");
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 
         for (var shift = 0; shift < 2; shift++)
@@ -63,6 +64,7 @@ public sealed class GiftTests : PlayTest
             Run.GoThroughOutro();
             Run.AwaitScene("Map");
         }
+        Run.Wait(1);
         Run.Tap("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);
@@ -77,7 +79,10 @@ public sealed class GiftTests : PlayTest
         Run.Wait(1);
         Run.Tap("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
-        Run.Tap("Day 2/Take", 30);
+        Run.Settle();
+        var pearls = Player.GetCurrencyBalance(2);
+        Run.Tap("Days/Take", 30);
+        Run.Until(() => Player.GetCurrencyBalance(2) == pearls + 3, 30, "the pearls of the second day");
     }
 
     [Fact]
@@ -100,8 +105,12 @@ public sealed class GiftTests : PlayTest
         Run.Wait(3);
         Picture("outro-jar-full");
         Run.GoThroughOutro();
+        // A new chapter has begun, so the tasting board shows itself.
+        Run.AwaitScene("BriskoDelightScreen");
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.Contains("8", Run.Texts());
+        var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
+        Assert.Contains("8", string.Join(", ", texts));
     }
 
     private void AwaitDelivery()
@@ -111,7 +120,7 @@ public sealed class GiftTests : PlayTest
             Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 30, "a window");
             if (Run.TopScene == ScenePaths.kDailyLoginRewardsModal.name)
                 return;
-            Run.Press(Engine.Key.Escape);
+            Run.Press(Key.Escape);
             Run.Wait(0.5);
         }
         Assert.Fail("No van has come.");

@@ -47,7 +47,7 @@ public sealed class LetterTests : PlayTest
         Run.StartInTown();
         var pearls = Player.GetCurrencyBalance(2);
         var seen = new List<string>();
-        for (var quiet = 0; quiet < 8; quiet++)
+        for (var quiet = 0; quiet < 20; quiet++)
         {
             Run.Wait(0.5);
             if (Run.TopScene is null or "Map" || !Run.IsAtRest)
@@ -55,15 +55,17 @@ public sealed class LetterTests : PlayTest
             quiet = 0;
             seen.Add(Run.TopScene);
             Picture($"modal-{seen.Count}");
+            // It has to come down first.
+            Run.Wait(1);
             if (Run.TopScene != "Survey" || !Answer())
                 Run.Press(Key.Escape);
         }
 
-        Assert.Contains("SystemModal", seen);
+        Assert.Contains("GenericSystemModal", seen);
         Assert.Contains("Survey", seen);
         Assert.Equal(pearls + 15, Player.GetCurrencyBalance(2));
     }
 
     private bool Answer() =>
-        Run.TryTap("Survey/Send") || Run.TryTap("Survey/Next") || Run.TryTap("Answers/Answer") || Run.TryTap("Survey/Read");
+        new[] { "Send", "Next", "Answers/Answer", "Answers/Choice", "Read" }.Any(part => Run.TryTap($"Survey/{part}"));
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -264,7 +265,9 @@ public sealed class OutroTests : PlayTest
     [Fact]
     public void An_outro_that_cannot_be_read_is_told_of_in_the_town_with_all_that_was_earned()
     {
-        File.Delete(Install().PathOf(ScenePaths.kLevelOutro.bundle!));
+        // Other bundles need the rest of this one.
+        using (var bundle = ZipFile.Open(Install().PathOf(ScenePaths.kLevelOutro.bundle!), ZipArchiveMode.Update))
+            bundle.GetEntry($"scene/{Outro}.json")!.Delete();
         Run.StartInTown();
         WorkUntilClosingTime(TargetOf(1));
 
@@ -336,16 +339,17 @@ public sealed class OutroTests : PlayTest
     {
         Run.StartInTown();
         WorkUntilClosingTime(TargetOf(1) + 5);
-        Image? bar = null;
+        List<Image> bars = [];
         Run.Host.Scenes.SceneLoaded += (scene, _) => scene.FindAll<OutroStarsGroup>(withInactive: true).ForEach(group =>
         {
-            bar = group.m_ProgressBarFill = group.SceneObject.AddComponent<Image>();
+            bars.Add(group.m_ProgressBarFill = group.SceneObject.AddComponent<Image>());
             group.m_NotchPercentages = [0.4f, 0.7f, 1];
         });
 
         Run.Await("Stars/Tap to continue");
 
-        Assert.Equal(0.4 + 0.3 * 5 / (TargetOf(2) - TargetOf(1)), bar!.FillAmount, 0.001);
+        var bar = bars.Single(static bar => bar.SceneObject.IsActiveInTree);
+        Assert.Equal(0.4 + 0.3 * 5 / (TargetOf(2) - TargetOf(1)), bar.FillAmount, 0.001);
         Assert.Equal(1, NewStars);
     }
 

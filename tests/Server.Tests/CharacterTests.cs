@@ -32,25 +32,25 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
-    public void Hearts_are_cut_to_those_of_the_parties_that_each_guest_was_in()
+    public void Hearts_are_for_guests_who_came_and_no_more_than_all_of_them_can_leave()
     {
         var parties = new Party[]
         {
-            PartyOf(0, Odette, Odette), PartyOf(1, 2), PartyOf(2, 3),
+            PartyOf(0, Odette, Odette), PartyOf(1, 2), PartyOf(2, 3), PartyOf(3, 4),
         };
         var play = new LevelPlay { Level = new(1, 1, 3), StartedAt = 0, Parties = parties };
         var report = new ShiftReport
         {
-            Hearts = [new(Odette, 30), new(2, 4), new(3, 5), new(4, 5), new(2, 100)],
+            Hearts = [new(2, 4), new(3, 5), new(4, 5), new(Odette, 300), new(2, 100)],
             Served = 3, Appeared = 2, ServedPartyIndexes = [0, 1], PlayTime = 70,
         };
 
         var deeds = new ReportCheck(m_Turns.Rules, play, report).Run(71_000).Deeds;
 
-        Assert.Equal([Odette, 2], deeds.HeartsOfGuests.Keys);
+        Assert.Equal([2, 3, Odette], deeds.HeartsOfGuests.Keys);
+        Assert.Equal((4, 5), (deeds.HeartsOfGuests[2], deeds.HeartsOfGuests[3]));
         // Some more than the two can leave: things on tables may have added to it.
-        Assert.InRange(deeds.HeartsOfGuests[Odette], 10, 20);
-        Assert.Equal(4, deeds.HeartsOfGuests[2]);
+        Assert.InRange(deeds.HeartsOfGuests[Odette], 10, 45);
 
         static Party PartyOf(int id, params int[] guests) =>
             new(id, 80, 1000, 0, [.. guests.Select(guest => new Guest(guest, 0, MaxHeartsDropped: 5))], [], []);

@@ -5,7 +5,6 @@ namespace Marrowick.Server.Tests;
 /// <summary>Seasons as a player lives through them, a day at a time.</summary>
 public sealed class DayByDayTests : IDisposable
 {
-    private const int Coins = 1, Pearls = 2;
     private const int DaysOfSeason = 28, ShiftsPerDay = 3;
     private const double Day = 24 * 60 * 60;
 
@@ -16,54 +15,67 @@ public sealed class DayByDayTests : IDisposable
             .Where(method => method.IsDefined(typeof(HabitAttribute))),
     ];
 
-    private readonly TestTurns m_Turns = new(player: "2-1-4");
+    private TestTurns m_Turns = new();
 
     public void Dispose() => m_Turns.Dispose();
 
-    /// <summary>Besides what the shifts bring.</summary>
-    [Fact]
-    public void Two_seasons_give_no_more_than_the_story_can_bear_and_after_five_years_all_is_there()
+    /// <summary>Besides what the shifts bring. The means of a season are at most these.</summary>
+    [Theory]
+    [InlineData("2-1-4", 1000, 6)]
+    [InlineData("all", 1600, 10)]
+    public void Seasons_give_no_more_than_the_prices_can_bear_and_after_five_years_all_is_there(
+        string player, int coins, int pearls)
     {
+        Dispose();
+        m_Turns = new TestTurns(player: player);
+        LiveADay();
         for (var season = 0; season < 2; season++)
         {
-            var (coins, pearls) = (0, 0);
-            for (var day = 0; day < DaysOfSeason; day++)
-            {
-                var gain = LiveADay();
-                (coins, pearls) = (coins + gain.Coins, pearls + gain.Pearls);
-            }
-            Assert.InRange(pearls, 1, 6 * DaysOfSeason);
-            Assert.InRange(coins, 1, 1000 * DaysOfSeason);
+            var gains = Enumerable.Range(0, DaysOfSeason).Select(_ => LiveADay()).ToArray();
+            Assert.InRange(gains.Average(gain => gain.Coins), 1, coins);
+            Assert.InRange(gains.Average(gain => gain.Pearls), 1, pearls);
+            Assert.InRange(gains.Average(gain => gain.Power), 0, 20);
+            Assert.InRange(gains.Average(gain => gain.Helpers), 0, 2);
         }
 
         m_Turns.Clock.Advance(5 * 365 * Day);
+        var turn = LogIn();
+        Assert.InRange(InboxCalls.Show(turn).Messages.Length, 1, 3);
+        m_Turns.Save(turn);
         LiveADay();
-        var turn = m_Turns.Begin();
-        var episode = Calendar.RunAround(RunKind.Episode, turn.Now);
-        Assert.Equal(episode.Id, turn.State<EpisodeState>().Running!.Id);
+        turn = m_Turns.Begin();
+        Assert.Equal(
+            Calendar.RunAround(RunKind.Episode, turn.Now).Id, turn.State<EpisodeState>().Running!.Id);
         Assert.Empty(turn.State<EpisodeState>().Ended);
         Assert.DoesNotContain(turn.State<CalendarState>().Runs, joined => joined.Run.End <= turn.Now);
     }
 
-    private (int Coins, int Pearls) LiveADay()
+    private Turn LogIn()
     {
         var turn = m_Turns.Begin();
         Players.Welcome(turn);
+        return turn;
+    }
+
+    /// <summary>What he has gained besides his shifts.</summary>
+    private Goods LiveADay()
+    {
+        var turn = LogIn();
         for (var shift = 0; shift < ShiftsPerDay; shift++)
             PlayShift(turn);
         m_Turns.Save(turn);
-        var (coins, pearls) = (0, 0);
+        turn = m_Turns.Begin();
+        var before = Goods.Count(turn);
+        m_Turns.Save(turn);
         foreach (var habit in s_Habits)
         {
             turn = m_Turns.Begin();
-            var before = (Coins: Count(turn, Coins), Pearls: Count(turn, Pearls));
             habit.CreateDelegate<Action<Turn>>()(turn);
-            coins += Count(turn, Coins) - before.Coins;
-            pearls += Count(turn, Pearls) - before.Pearls;
             m_Turns.Save(turn);
         }
+        var gain = Goods.Count(turn) - before;
         m_Turns.Clock.Advance(Day);
-        return (coins, pearls);
+        return gain;
     }
 
     /// <summary>Where there are goals left; those of episodes and events come before the story.</summary>
@@ -78,5 +90,18 @@ public sealed class DayByDayTests : IDisposable
         Shifts.Finish(turn, Shifts.Start(turn, next), new LevelResult(points, points, points, [], []));
     }
 
-    private static int Count(Turn turn, int currency) => Inventory.Count(turn, "currency", currency);
+    /// <param name="Power">Energy.</param>
+    /// <param name="Helpers">Boosts of any kind.</param>
+    private readonly record struct Goods(int Coins, int Pearls, int Power, int Helpers)
+    {
+        public static Goods operator -(Goods after, Goods before) => new(
+            after.Coins - before.Coins, after.Pearls - before.Pearls, after.Power - before.Power,
+            after.Helpers - before.Helpers);
+
+        public static Goods Count(Turn turn) => new(
+            Inventory.Count(turn, "currency", 1),
+            Inventory.Count(turn, "currency", 2),
+            (int)Energy.Read(turn).Energy,
+            turn.Rules.Get<BoostTable>().Boosts.Sum(boost => Inventory.Count(turn, Boosts.Type, boost.Id)));
+    }
 }

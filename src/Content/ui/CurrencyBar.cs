@@ -105,7 +105,7 @@ internal sealed class CurrencyBar
                 AddCurrency(name, "icon-pearl", 124, CurrencyType.kGold, "gold", "gem_fly2");
                 break;
             default:
-                AddBalance<StarsAutoUpdate>(name, "star-24", 124);
+                AddStars(name);
                 break;
         }
     }
@@ -135,6 +135,16 @@ internal sealed class CurrencyBar
         var counter = place.Object.AddComponent<T>();
         counter.m_CountText = AddChip(place, name, icon, width, canAdd: false).Amount;
         return counter;
+    }
+
+    /// <summary>In an event they are what that pays.</summary>
+    private void AddStars(string name)
+    {
+        var stars = AddBalance<StarsAutoUpdate>(name, "star-24", 124);
+        stars.m_StarImage = m_Icons[name].GetComponent<Image>()!;
+        stars.m_StarImage.KeepsAspect = true;
+        var late = m_Icons[name].AddComponent<AsyncImageLAF>();
+        (late.m_NewImageSlot, late.m_SizeImagesToNativeOnLoad) = (stars.m_StarImage, false);
     }
 
     private void AddEnergy(bool offersRefill)

@@ -79,6 +79,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         (progress.m_StarsParent, progress.collectToTargetObj) = (stars.Object, burst);
         (progress.coinImage, progress.heartImage, progress.customerImage) =
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
+        progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
+        progress.projectPointImage.SceneObject.IsActive = false;
 
         Image Icon(string drawing)
         {

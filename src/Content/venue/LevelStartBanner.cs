@@ -28,6 +28,10 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         banner.Fill("panel");
         banner.Awning();
         banner.Object.AddComponent<LevelNumberText>().m_Text = banner.Title("Level 1");
+        var occasion = banner.Part("Event", new Rect(90, -84, 320, 46));
+        occasion.Fill("tag-coral");
+        container.m_TitleEvent = occasion.Label("Harbour Regatta", TextStyle.Count with { Size = 26 }, new Rect(16, 0, 288, 46));
+        (container.m_BannerEvent, occasion.Object.IsActive) = (occasion.Object, false);
         banner.Light(new Rect(10, 82, 250, 190));
         var icon = banner.Point("Icon", 135, 180);
         container.m_IconCountDownTime = icon.With(art).Picture("start-clock", 0, 0).SceneObject;

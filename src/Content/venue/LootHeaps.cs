@@ -36,6 +36,8 @@ internal static class LootHeaps
         ]),
         ("customersserved1", [.. s_Change, Token(0, -15, -6)]),
         ("customersserved2", [.. s_Change, Token(17, -20, 12), Token(-14, -13, -10)]),
+        // The regatta's.
+        ("cookie1", [.. s_Change, new("loot-pennant", new(2, -20), 1.15f, -4)]),
     ];
 
     public static FrameClips Draw(Artwork art)

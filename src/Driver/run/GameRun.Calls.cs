@@ -103,6 +103,9 @@ public sealed partial class GameRun
         ReachLevel(level);
         Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
         Settle();
+        if (StaticConfigController.Instance.GetChapterByPath(level.chapterPath) is { type: ChapterType.NIPEvent } chapter)
+            OpenEventLevel(chapter, level);
+        LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level), $"Level {level} could not be started.");
         var hasArrived = Ask(
@@ -161,14 +164,14 @@ public sealed partial class GameRun
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));
 
     public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(
-        level, StaticConfigController.Instance.GetLevelById(level)!.type, null, (_, _) => done(true),
+        level, StaticConfigController.Instance.GetLevelById(level)!.type, EventOf(level), (_, _) => done(true),
         (_, _, _) => done(false)));
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
     /// <param name="boosts">The ids of those to take along.</param>
     public bool StartLevel(LevelPath level, params List<int> boosts) => Ask(done => Calls.CallLevelStart(
-        level, boosts, null, (_, _) => done(true), (_, _, _) => done(false)));
+        level, boosts, EventOf(level), (_, _) => done(true), (_, _, _) => done(false)));
 
     /// <summary>Lets the time of the level that was started go by, and reports it.</summary>
     /// <param name="parties">So many are delighted.</param>
@@ -246,6 +249,19 @@ public sealed partial class GameRun
         stats.servedPartyIndexes = [.. Enumerable.Range(0, LevelStateUtils.NumParties)];
         stats.playTime = ShiftLength;
     }
+
+    /// <summary>Wins those before it, as long as the event runs.</summary>
+    private void OpenEventLevel(Chapter chapter, LevelPath level)
+    {
+        Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        foreach (var earlier in chapter.levels.Values.Select(static each => each.Path).Where(each => each < level).Order())
+            Require(StartLevel(earlier) && FinishLevel(), $"Level {earlier} could not be won.");
+    }
+
+    /// <summary>Null for a level of the story.</summary>
+    private static LTEventInstance? EventOf(LevelPath level) =>
+        LTEventUtils.GetFirstActiveEventInstanceForChapter(level.chapterPath)
+        ?? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level);
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 

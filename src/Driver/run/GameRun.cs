@@ -86,7 +86,10 @@ public sealed partial class GameRun : IDisposable
     {
         Start();
         Tap("Play");
-        AwaitScene(ScenePaths.kMap.name!);
+        if (m_Options.HasNews)
+            Until(() => IsAtRest && SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap), what: "the town");
+        else
+            AwaitScene(ScenePaths.kMap.name!);
     }
 
     /// <summary>

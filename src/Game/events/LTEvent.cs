@@ -53,6 +53,9 @@ public sealed class LTEvent(DictParser parser)
     /// <summary>The banner under which its levels begin.</summary>
     public AssetInfo? GetLevelStartOverlay() => GetAsset("level_start_overlay");
 
+    /// <summary>What its levels cost.</summary>
+    public AssetInfo? GetEnergyIcon() => GetAsset("energy_icon");
+
     /// <summary>A scene that tells what earns points.</summary>
     public AssetInfo? GetPPInfoModal() => GetAsset("pp_info_modal");
 

@@ -17,7 +17,9 @@ public sealed class LTEventLevelState(DictParser parser)
         parser.GetParsedObjects("firstCompletionRewardsByStar", RewardForClient.Parse);
 
     public bool[] rewardsClaimed = parser.GetBoolArray("rewardsClaimed");
-    public readonly DateTime unlockTimeForMilestoneLevel =
+
+    /// <summary>A milestone waits for it after all else is done.</summary>
+    public DateTime unlockTimeForMilestoneLevel =
         parser.GetOptDateTimeFromUnixTimeMs("unlockTimeForMilestoneLevel", DateTime.MinValue);
 
     /// <summary>The player has got the rewards of the stars that he has.</summary>

@@ -24,22 +24,19 @@ public sealed class UnlockVenueModal : Component
         UpdateTitle(venueId);
         SetVenueDescription(venueId);
         GameObjectUtils.LazySetActive(m_PackagePriceDisplay, false);
-        DashboardManager.Instance.GetDashboardData((isKnown, dashboard) =>
+        DashboardManager.Instance.GetStorePackageForVenue(venueId, package =>
         {
-            if (!isKnown || !Live.Exists(this))
+            if (!Live.Exists(this))
                 return;
-            m_StorePackage = dashboard?.GetRRowStorePackageForVenue(venueId);
-            UpdatePriceDisplay(m_StorePackage);
-        }, force: false);
+            m_StorePackage = package;
+            UpdatePriceDisplay(package);
+        });
     }
 
     public void UpdateThemedImage(int venueId)
     {
-        if (m_ThemedImage == null || !DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
-            return;
-        var picture = AssetPooler.Instance.GetSprite(ArtBundle, $"modal_unlock_v{venueId}");
-        if (picture != null)
-            m_ThemedImage.Sprite = picture;
+        if (m_ThemedImage != null && DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
+            IconUtils.LoadImageAsync(m_ThemedImage, new AssetInfo(ArtBundle, $"modal_unlock_v{venueId}"), null);
     }
 
     public void UpdateTitle(int venueId)

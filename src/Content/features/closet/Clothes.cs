@@ -15,7 +15,7 @@ internal static class Clothes
         ("pizza", AvatarEquipType.kOutfit), ("chef", AvatarEquipType.kHat),
         ("blazer", AvatarEquipType.kOutfit), ("captain", AvatarEquipType.kHat),
         ("sunglasses", AvatarEquipType.kMask), ("anchors", AvatarEquipType.kEarrings),
-        ("wings", AvatarEquipType.kBack),
+        ("wings", AvatarEquipType.kBack), ("lantern", AvatarEquipType.kOutfit),
     ];
 
     /// <summary>Where its parts go, by the names that her figure has for what it shows there.</summary>

@@ -7,7 +7,10 @@ namespace Marrowick.Content;
 internal sealed class ClothesGallery(ContentBuild build, IReadOnlyDictionary<string, AvatarItemAsset> clothes)
 {
     private static readonly string[][] s_Looks =
-        [[], ["oilskin", "souwester"], ["pizza", "chef"], ["blazer", "captain", "sunglasses", "anchors"], ["wings"]];
+    [
+        [], ["oilskin", "souwester"], ["pizza", "chef"], ["blazer", "captain", "sunglasses", "anchors"],
+        ["lantern", "wings"],
+    ];
 
     private static readonly string[] s_Movements = [NellContent.Idle, "TravelingFastSide", "TravelingFastBack", "Sitting"];
 

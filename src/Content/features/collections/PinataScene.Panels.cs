@@ -163,6 +163,7 @@ internal sealed partial class PinataScene
         var all = screen.Layer("Odds");
         all.Dim(0.55f);
         (odds.m_ModalContainer, all.Object.IsActive) = (all.Object, false);
+        all.BackKey().Calls(odds, o => o.OnInfoCloseButton);
         var panel = all.Middle("Panel", 980, 640);
         panel.Fill("panel");
         odds.m_TitleTextObj = panel.Title("Nell's regatta", Tone.Grape, 480);

@@ -70,7 +70,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + 8), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
         var card = day.Layer("Card");
-        card.Card(new Rect(0, 6, Width, Height - 6));
+        card.Card(new Rect(3, 6, Width - 6, Height - 6));
         slot.m_DayNumberLabels = [card.Label("Day 1", TextStyle.Caption.Centred, new Rect(8, 10, Width - 16, 34))];
         card.Light(new Rect(6, 44, Width - 12, 160));
         var place = card.Point("Bun", Width / 2, 112);

@@ -24,9 +24,13 @@ internal sealed partial class LevelIntroScene(
 
     private readonly List<StringSetterCmd> m_Texts = [];
 
-    /// <summary>Of all that a level can ask for.</summary>
-    public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) => [.. s_Collected.Select(thing =>
-        new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) })];
+    /// <summary>Of all that a level can ask for. Each event brings its own.</summary>
+    public static WinConditionView.WinConditionDisplay[] GoalIcons(Artwork kit) =>
+    [
+        .. s_Collected.Select(thing =>
+            new WinConditionView.WinConditionDisplay { type = thing.Type, icon = kit.SpriteOf(thing.Icon) }),
+        new WinConditionView.WinConditionDisplay { type = Level.WinConditionType.ProjectPoints },
+    ];
 
     public void Add()
     {

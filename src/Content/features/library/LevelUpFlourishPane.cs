@@ -24,6 +24,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");
         thanks.Clicked.Calls(flourish, f => f.OnDismissButtonPressed);
+        all.BackKey().Calls(flourish, f => f.OnDismissButtonPressed);
         flourish.m_Animator = stage.Object.AddComponent<Animator>();
         var badge = flourish.m_NewLevelText.SceneObject.Parent!;
         flourish.m_Animator.Data = parts.Bundle.Add($"level_up_clips_{screen.Object.Name}", new AnimatorData().AddState(

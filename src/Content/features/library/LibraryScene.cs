@@ -253,8 +253,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_CharacterIcon = LibraryParts.Picture(all, new Rect(x - 48, y - 52, 96, 104));
         var plate = all.Part("Name", new Rect(x - 64, y + 47, 128, 30));
         plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
-        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(6, 0, 116, 30));
-        slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.46f);
+        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(2, 0, 124, 30));
+        slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
         slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent;
         slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);

@@ -46,7 +46,7 @@ internal sealed partial class LevelOutroScene
     {
         var pearls = root.Point("For the jar", 62, -64);
         pearls.Picture("icon-pearl", -14, 0, 0.7f);
-        star.m_VaultEventRewardCountText = pearls.Label("1", TextStyle.Number with { Colour = Palette.White, Contour = Palette.Ink, Size = 26 }, new Rect(6, -22, 44, 44));
+        star.m_VaultEventRewardCountText = pearls.Label("1", s_OverStar, new Rect(6, -22, 44, 44));
         star.m_VaultRewardIcon = pearls.Object;
     }
 }

@@ -22,6 +22,9 @@ internal sealed partial class LevelOutroScene
         (1, "", new(330, 836), 1.06f), (2, "", new(1274, 830), 1),
     ];
 
+    private static readonly TextStyle s_OverStar =
+        TextStyle.Number with { Colour = Palette.White, Contour = Palette.Ink, Size = 26 };
+
     private static readonly Rect s_Card = new(450, 716, 700, 250);
 
     private static float OutlookY => s_Card.Y + 122;
@@ -31,12 +34,14 @@ internal sealed partial class LevelOutroScene
         var phase = all.Object.AddComponent<Phase1>();
         var scenery = all.Layer("Scenery");
         SceneObject[] others = [.. AddAudience(scenery), scenery.Panel(s_Card).Object];
-        var stars = AddGroup(all.Layer("Three stars"), others, new StarLook(kit, "star-74", "outro-filling"));
+        var look = new StarLook(kit, "star-74", "outro-filling", "star");
+        var stars = AddGroup(all.Layer("Three stars"), others, look, 0, 1, 2);
         // The goals of a restaurant beside the story look like those of the others.
         stars.m_EpisodeLevel = true;
-        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette"));
+        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
-        phase.m_OutroStarGroups = [stars, rosettes];
+        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
+        phase.m_OutroStarGroups = [stars, rosettes, one];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -47,7 +52,7 @@ internal sealed partial class LevelOutroScene
         AddEarned(phase, all.Point("Earned", Middle, s_Card.Y + 79));
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
-        AddRecord(phase, all.Point("Record", Middle, s_Card.Y - 62));
+        AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
         backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
@@ -72,11 +77,11 @@ internal sealed partial class LevelOutroScene
         return audience;
     }
 
-    private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look)
+    private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look, params int[] places)
     {
         var group = layout.Object.AddComponent<OutroStarsGroup>();
         group.m_OtherObjectsToScaleIn = others;
-        group.m_Stars = [.. s_Stars.Select((_, i) => AddStar(layout, i, look))];
+        group.m_Stars = [.. places.Select(place => AddStar(layout, place, look))];
         layout.Object.IsActive = false;
         return group;
     }
@@ -97,7 +102,7 @@ internal sealed partial class LevelOutroScene
         (star.m_UnearnedNode, star.m_EarnedNode) = (empty.Object, old.Object);
         star.m_Celebration =
             AddLanding(
-            body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Won}_{index + 1}_clips");
+            body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Clips}_{index + 1}_clips");
 
         var foot = StarSize * scale * 1.03f;
         var goal = root.Point("Goal", 0, foot);
@@ -107,7 +112,16 @@ internal sealed partial class LevelOutroScene
         check.Picture("tick", 0, 0, 1.5f);
         star.m_Checkmark = check.Object;
         AddPearls(star, root);
+        AddReward(star, root);
         return star;
+    }
+
+    private static void AddReward(SingleStar star, Pane root)
+    {
+        var reward = root.Point("Reward", -70, -66);
+        star.m_GoalRewardIcon = reward.LatePicture(new Rect(10, -18, 36, 36));
+        star.m_GoalRewardCountText = reward.Label("+20", s_OverStar, new Rect(-50, -22, 56, 44));
+        star.m_GoalReward = reward.Object;
     }
 
     /// <summary>The star comes down from above, large and askew; sparks fly where it hits. Then it gleams.</summary>
@@ -213,22 +227,23 @@ internal sealed partial class LevelOutroScene
     /// <summary>In an event, what counts for its leaderboard. Flames tell of the bonus for events in a row.</summary>
     private void AddRecord(Phase1 phase, Pane node)
     {
-        var line = node.Part("Line", new Rect(-300, -28, 600, 56));
-        line.Fill("chip");
+        var plate = node.Part("Plate", new Rect(-84, -32, 168, 96));
+        plate.Fill("card");
         phase.m_HighScoreNode = node.Object;
         Pane.Localize(
-            line.Label("New record!", TextStyle.Body.In(Palette.Paper), new Rect(20, 6, 250, 44)), "Outro:NewRecord");
-        phase.m_LeaderboardHighScoreLabel = line.Label("1234", TextStyle.Number, new Rect(270, 6, 130, 44));
-        var bonus = line.Part("Streak", new Rect(404, 6, 180, 44)).With(art);
+            plate.Label("New record!", TextStyle.Caption.Centred, new Rect(10, 8, 148, 34)), "Outro:NewRecord");
+        phase.m_LeaderboardHighScoreLabel = plate.Label("1234", TextStyle.Number, new Rect(10, 40, 148, 40));
+        var bonus = node.Part("Streak", new Rect(-84, -78, 168, 42)).With(art);
+        bonus.With(kit).Fill("chip");
         var streak = bonus.Object.AddComponent<StreakBonusReward>();
         streak.m_StreakImages = [.. Enumerable.Range(1, 3).Select(count =>
         {
-            var flames = bonus.Point($"{count} in a row", 0, 22);
+            var flames = bonus.Point($"{count} in a row", 0, 20);
             for (var i = 0; i < count; i++)
                 flames.Picture("streak-flame", 18 + i * 22, 0, 0.4f);
             return flames.Object;
         })];
-        streak.m_StreakPercentLabel = bonus.Label("+5%", TextStyle.Caption.In(Palette.Butter), new Rect(84, 4, 96, 36));
+        streak.m_StreakPercentLabel = bonus.Label("+5%", TextStyle.Caption, new Rect(74, 2, 74, 36));
         (phase.m_HighScoreDelayAfterStarShow, phase.m_HighScoreDelayAfterTap) = (0.3f, 0);
         phase.m_HighScoreShowScaleUpTime = phase.m_HighScoreShowScaleDownTime = Step;
         (phase.m_HighScoreHideScaleUpTime, phase.m_HighScoreHideScaleDownTime) = (Step / 2, Step);
@@ -246,5 +261,6 @@ internal sealed partial class LevelOutroScene
 
     /// <param name="Won">Its name with "-empty" is the drawing of one that is not won.</param>
     /// <param name="Filling">Rises in the empty one.</param>
-    private sealed record StarLook(Artwork Art, string Won, string Filling);
+    /// <param name="Clips">Part of their names.</param>
+    private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips);
 }

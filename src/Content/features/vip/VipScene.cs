@@ -33,9 +33,9 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         intro.m_Avatar = AddNell(stage);
         stage.With(art).Picture("vip-ribbon", 800, 92);
         Pane.Localize(stage.Label("Mabel's table", TextStyle.TitleOn(Tone.Honey, 46), new Rect(580, 50, 440, 80)), "vip:title");
-        AddPlay(stage, intro);
+        var start = AddPlay(stage, intro);
 
-        var bar = new CurrencyBar(screen, [StaticCurrencyHud.Energy], offersRefill: true);
+        var bar = new CurrencyBar(screen.Part("Energy", new Rect(0, 0, 274, 100)), [StaticCurrencyHud.Energy], offersRefill: true);
         screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
         screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
         bar.Fader.m_StartFadedOut = false;
@@ -43,8 +43,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         timer.Fill("chip");
         timer.Picture("icon-clock", 34, 24, 0.9f);
         intro.m_TimerText = timer.Label("3d 2h", TextStyle.Number.Left, new Rect(64, 0, 140, 48));
-        intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
-        intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
+        (intro.m_BlockRaycastOnPlay, start.m_BlockRaycastOnPlay) = (AddBlocker(screen), AddBlocker(screen));
         AddMotions(screen, intro);
         bundle.AddScene(path.name!, screen.Object);
     }
@@ -61,7 +60,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         stage.With(art).Picture("vip-alcove", 1414, 470);
         var mabel = stage.Point("Mabel", 1414, 490);
         mabel.Transform.LocalScale = new Vector3(-1.06f, 1.06f, 1);
-        AddFigure(mabel, build.Get<MabelContent>().Skeleton, "Idle");
+        AddFigure(mabel, build.Get<MabelContent>().Skeleton, TalkMovements.Listen);
         stage.With(art).Picture("vip-table", 1414, 446);
     }
 
@@ -102,12 +101,13 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return reward.Object;
     }
 
+    /// <summary>The top of a pillar that tilts. While it lies flat, the pillar's own is seen.</summary>
     private SkeletonData MakePlate()
     {
         const string plate = "plate";
         var figure = new SkeletonDraft().Bone(plate, "").Slot(plate, plate, art.SpriteOf("vip-plate"));
-        figure.Clip("transition_flat").Turn(plate, (0, 16), (200, 0));
-        figure.Clip("transition_tilt").Turn(plate, (0, 0), (260, 16));
+        figure.Clip("transition_flat").Turn(plate, (0, 16), (200, 0)).Show(plate, (0, plate), (200, ""));
+        figure.Clip("transition_tilt").Turn(plate, (0, 0), (260, 16)).Show(plate, (0, plate));
         return bundle.Add("vip_plate", figure.Finish());
     }
 
@@ -154,7 +154,8 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var avatar = holder.Object.AddComponent<VIPLevelAvatar>();
         var nell = holder.Point("Nell", 96, Floor - 26);
         avatar.m_Avatar = nell.Object;
-        avatar.m_AvatarAnimation = AddFigure(nell.Point("Figure", 0, 0), build.Get<NellContent>().Skeleton, "CinematicIdle");
+        avatar.m_AvatarAnimation = AddFigure(nell.Point("Figure", 0, 0), build.Get<NellContent>().Skeleton, NellContent.Idle);
+        avatar.m_LevelIdle = NellContent.Idle;
         avatar.m_StartTarget = holder.Point("Start", 96, Floor - 26).Object;
         avatar.m_PillarTargets = [.. Enumerable.Range(0, Pillars).Select(i =>
             holder.Point($"Top {i + 1}", FirstPillar + 6 + i * Pitch, FirstTop - i * Step).Object)];
@@ -169,9 +170,9 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
     }
 
     /// <summary>What the next level is about, and the button that starts it.</summary>
-    private void AddPlay(Pane stage, VIPLevelIntro intro)
+    private LevelIntro AddPlay(Pane stage, VIPLevelIntro intro)
     {
-        var all = stage.Point("Play", 800, 918);
+        var all = stage.Point("Next", 800, 918);
         intro.m_PlayButtonContainer = all.Object.AddComponent<Animator>();
         var panel = all.Part("Panel", new Rect(-470, -56, 940, 112));
         panel.Object.AddComponent<CanvasGroup>();
@@ -181,13 +182,13 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         Pane.Localize(
             panel.Label("A lost shift sends you back to the start.", TextStyle.Small.Centred.In(Palette.Plum), new Rect(420, 20, 210, 72)),
             "VIPLevelIntro:Warning");
-        AddButtons(panel, intro);
         intro.m_PlayButtonContainer.Data = bundle.Add("vip_play", new AnimatorData()
             .AddState("Stay", new ClipDraft(all.Object).Finish())
             .AddState("ShowGoalSimple", new ClipDraft(all.Object).Scale(panel.Object, (0, 0.9f), (140, 1.03f), (220, 1))
                 .Fade(panel.Object, (0, 0), (140, 1)).Finish())
             .AddState("HideGoal", new ClipDraft(all.Object).Fade(panel.Object, (0, 1), (160, 0)).Finish())
             .OnTrigger("ShowGoalSimple", "ShowGoalSimple").OnTrigger("HideGoal", "HideGoal"));
+        return AddButtons(panel, intro);
     }
 
     private SceneObject AddGoal(Pane panel, string name)
@@ -203,7 +204,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         return line.Object;
     }
 
-    private static void AddButtons(Pane panel, VIPLevelIntro screen)
+    private static LevelIntro AddButtons(Pane panel, VIPLevelIntro screen)
     {
         var place = new Rect(650, 16, 262, 80);
         var intro = screen.SceneObject.AddComponent<LevelIntro>();
@@ -216,8 +217,17 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         (intro.m_PlayButton, intro.m_PlayButtonInsufficientEnergy) = (play.SceneObject, twin.SceneObject);
         intro.m_PlayLabels = [WordOn(play), WordOn(twin)];
         intro.m_PlayPriceLabels = [price, twinPrice];
+        return intro;
 
         static Label WordOn(Button button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+    }
+
+    private static SceneObject AddBlocker(Pane screen)
+    {
+        var blocker = screen.Layer("Blocker").Object;
+        blocker.AddComponent<TouchArea>();
+        blocker.IsActive = false;
+        return blocker;
     }
 
     /// <summary>The first time the pillars rise one after the other; later Nell just stands where she was.</summary>

@@ -38,8 +38,11 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private void Finish(AVIPModal modal) => bundle.AddScene(modal.SceneObject.Name, modal.SceneObject);
 
-    private static Label AddBody(Pane panel, string text) =>
-        panel.Label(text, TextStyle.Body, new Rect(60, 76, Width - 120, 170));
+    private Label AddBody(Pane panel, string text)
+    {
+        panel.With(art).Picture("icon-vip-star", Width / 2, 96, 1.1f);
+        return panel.Label(text, TextStyle.Body, new Rect(60, 140, Width - 120, 110));
+    }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)
     {
@@ -88,8 +91,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     {
         var (_, panel) = AddFrame<VIPCompletedModal>(
             ScenePaths.kVIPCompletedModal, "All five!", "VIPCompletedModal:Title", out var modal);
-        panel.With(art).Picture("icon-vip-star", Width / 2, 96, 1.1f);
-        modal.m_BodyText = panel.Label("You have won.", TextStyle.Body, new Rect(60, 140, Width - 120, 140));
+        modal.m_BodyText = AddBody(panel, "You have won.");
         (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
             ("VIPCompletedModal:EventBody", "VIPCompletedModal:Body");
         AddOk(panel, modal);

@@ -23,7 +23,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Evenings of an episode, with the stations of chapter 3.</summary>
     private const int EpisodeChapter = 101;
 
-    private static readonly int[] s_WithCook = [2, 3, 4, EpisodeChapter, DanceChapter];
+    /// <summary>With the same stations.</summary>
+    private const int RegattaChapter = 201;
+
+    private static readonly int[] s_WithCook = [2, 3, 4, EpisodeChapter, RegattaChapter, DanceChapter];
 
     /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
@@ -70,7 +73,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             (2, s_PlaceC));
         VenueBuilder.Move(
             floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
-            (2, s_PlaceD), (3, s_PlaceD), (EpisodeChapter, s_PlaceD));
+            (2, s_PlaceD), (3, s_PlaceD), (EpisodeChapter, s_PlaceD),
+            (RegattaChapter, s_PlaceD));
         VenueBuilder.Move(
             floor.Stock(
                 "v1_mixer", s_PlaceB, stand: new(1110, 570), ["st-mixer-1", "st-mixer-2", "st-mixer-3"],
@@ -90,7 +94,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
             floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f),
-            (2, bin), (3, bin), (4, bin), (EpisodeChapter, bin), (DanceChapter, bin));
+            (2, bin), (3, bin), (4, bin), (EpisodeChapter, bin), (RegattaChapter, bin),
+            (DanceChapter, bin));
 
         floor.BoostButtons(
             // Only the trial kitchen has balloons here, and no bell.

@@ -34,7 +34,7 @@ internal static class TownStops
 
     [Stop("UnlockVenueModal", From = "Map")]
     public static void ToVenueOffer(GameRun run) => SceneManager.Instance.PushScene(
-        ScenePaths.kUnlockVenueModal, scene => SceneUtils.GetComponentInScene<UnlockVenueModal>(scene)!.Populate(1));
+        ScenePaths.kUnlockVenueModal, scene => SceneUtils.GetComponentInScene<UnlockVenueModal>(scene)!.Populate(11));
 
     [Stop("SettingsMenu", From = "Map")]
     public static void ToSettings(GameRun run) => run.Tap("icon-gear");

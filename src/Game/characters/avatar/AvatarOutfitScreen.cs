@@ -12,7 +12,7 @@ public sealed class AvatarOutfitScreen : Component
 
     protected override void Started()
     {
-        if (m_Equipper == null || m_Items == null
+        if (m_Equipper == null || m_Items == null || !StaticConfigController.Instance.IsConfigLoaded
             || StaticConfigController.Instance.GetAvatarSet(m_Equipper.m_SetId) is not { } set)
             return;
         m_Items.Initialize((cell, index) => ((AvatarOutfitCell)cell).SetData(

@@ -21,7 +21,7 @@ public sealed class AvatarSetEquipper : Component
     protected override void Started()
     {
         CollectionUtils.SilentlySyncCollectionsData(abideCooldownPeriod: true);
-        if (m_SetId <= 0)
+        if (m_SetId <= 0 || !StaticConfigController.Instance.IsConfigLoaded)
             return;
         LoadPimsyOutfit();
         SetNameText();

@@ -48,8 +48,13 @@ public sealed partial class AvatarUI
         SceneNodeView.SetActive(m_CheatsAnimationLabelDropdown, areOn);
         SceneNodeView.SetActive(m_CheatsShowAllbutton, areOn);
         SceneNodeView.SetActive(m_CheatUnlockAllButton, areOn);
-        if (areOn)
-            ColourShowAllButton();
+        if (!areOn)
+            return;
+        ColourShowAllButton();
+        if (m_CheatsAnimationLabelDropdown != null && m_PimsyAnimation.Data != null)
+            DropdownUtils.PopulateOptionsFromObjects(
+                [.. m_PimsyAnimation.Data.Clips.Select(static clip => clip.Name)], -1, m_CheatsAnimationLabelDropdown,
+                null);
     }
 
     private void ColourShowAllButton()

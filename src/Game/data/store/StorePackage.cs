@@ -13,9 +13,9 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
     public int durationInMinutes { get; init; }
 
     /// <summary>Server milliseconds, like the end; 0 when not given.</summary>
-    public long startDate { get; init; }
+    public long startDate { get; set; }
 
-    public long endDate { get; init; }
+    public long endDate { get; set; }
 
     public string locIdName { get; init; } = "";
 

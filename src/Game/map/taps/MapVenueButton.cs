@@ -72,7 +72,7 @@ public sealed class MapVenueButton : MapTap
             <= EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId))
             AudioManager.Instance.PlaySound(LockedSound);
         else
-            DashboardManager.Instance.GetDashboardData(OfferVenue, force: false);
+            DashboardManager.Instance.GetStorePackageForVenue(venueId, OfferVenue);
     }
 
     private void OpenChapters(ChapterType chapterType, Level.LevelType levelType)
@@ -84,11 +84,11 @@ public sealed class MapVenueButton : MapTap
     }
 
     /// <summary>Or tells when it can be had.</summary>
-    private void OfferVenue(bool isKnown, DashboardEpisodeCurrencyMeterResponse? dashboard)
+    private void OfferVenue(StorePackage? package)
     {
         if (!Live.Exists(this))
             return;
-        if (isKnown && dashboard?.GetRRowStorePackageForVenue(venueId) is not null)
+        if (package is not null)
             SceneUtils.PushAndFill<UnlockVenueModal>(ScenePaths.kUnlockVenueModal, modal => modal.Populate(venueId));
         else if (EpisodeLevelUtils.WasVenueUsedForEpisodeThatEnded(venueId))
             SceneUtils.DisplayGenericLocalizedMessagePopup(

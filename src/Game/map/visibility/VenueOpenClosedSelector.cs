@@ -73,12 +73,12 @@ public sealed class VenueOpenClosedSelector : Component
     private void LookForStorePackage()
     {
         m_HasCheckedForStorePackage = true;
-        DashboardManager.Instance.GetDashboardData((success, response) =>
+        DashboardManager.Instance.GetStorePackageForVenue(venueId, package =>
         {
             if (this == null)
                 return;
-            m_HasStorePackage = success && response?.GetRRowStorePackageForVenue(venueId) is not null;
+            m_HasStorePackage = package is not null;
             ShowClosed();
-        }, force: false);
+        });
     }
 }

@@ -49,6 +49,17 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
             m_HttpController.IssueDashboardRequest(OnGetDashboardRequestComplete);
     }
 
+    /// <summary>
+    /// What sells a restaurant beside the story. The last level may have brought the offer, so the server is asked again.
+    /// </summary>
+    public void GetStorePackageForVenue(int venueId, Action<StorePackage?> onKnown)
+    {
+        var canBeSold = PlayerDataController.Instance.WasLevelPassed(EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId));
+        GetDashboardData(
+            (_, response) => onKnown(response?.GetRRowStorePackageForVenue(venueId)),
+            force: canBeSold && CachedGetResponse?.GetRRowStorePackageForVenue(venueId) is null);
+    }
+
     /// <param name="threshold">Of the reward.</param>
     public void ClaimCurrencyMeterReward(
         int threshold, bool forPaidMeter, bool forSMPPMeter,
@@ -87,7 +98,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         CachedGetResponse is { } cached
         && IsSecretMenuDownloaded()
         && cached.AvailableSecretMenuPackage is not null
-        && (cached.ShowModal || WillTutorialShowPreview());
+        && (cached.ShowModal || SecretMenuPreviewModal.TutorialWillStart());
 
     /// <summary>At once, whatever the server says.</summary>
     public void MarkSecretMenuPreviewViewed(Action<bool>? onComplete)
@@ -122,10 +133,6 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
 
     private static bool IsSecretMenuDownloaded() =>
         Array.TrueForAll(s_SecretMenuBundles, DLCController.Instance.BundleQueue.AllDependenciesDownloaded);
-
-    /// <summary>The preview's own lesson is about to begin.</summary>
-    [Unbuilt("days")]
-    private static bool WillTutorialShowPreview() => false;
 
     private static void Wait<T>(List<Action<bool, T?>> waiting, Action<bool, T?>? callback)
     {

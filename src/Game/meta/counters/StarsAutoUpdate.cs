@@ -21,6 +21,10 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     [Authored] internal CanvasTransform? m_DropdownHeight;
 
     private readonly Dictionary<int, int> m_DisplayingQuantities = [];
+
+    /// <summary>For the stars of a town that has only one part.</summary>
+    private Sprite? m_OwnSprite;
+
     private DropdownSizer? m_DropdownStarsSizer;
     private int m_NumNeigbhorhoods = 4;
 
@@ -72,10 +76,18 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         RefreshStarOrder();
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        if (m_StarImage != null)
+            m_OwnSprite = m_StarImage.Sprite;
+    }
+
     protected override void Enabled()
     {
         base.Enabled();
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+        LevelSelectionController.OnLTEventInstanceSelectionChanged += OnEventSelected;
         GameEventManager.AddObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         if (m_DropdownStars.Length > 0)
             NeighborhoodStarController.OnSetNumNeighborhoods += RefreshStarsByNumNeighborhoods;
@@ -90,6 +102,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     {
         base.Disabled();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+        LevelSelectionController.OnLTEventInstanceSelectionChanged -= OnEventSelected;
         GameEventManager.RemoveObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         NeighborhoodStarController.OnSetNumNeighborhoods -= RefreshStarsByNumNeighborhoods;
         if (MapZoneManager.InstanceExists)
@@ -107,7 +120,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
             ShowIcon(m_NeighborhoodStarUIConfig, id);
             return GetStars(id, id);
         }
-        if (isOfItem)
+        if (isOfItem && m_EventProjectPointUIConfig != null)
             ShowIcon(m_EventProjectPointUIConfig, Config.FindLTEventForCurrencyWithId(currency.id)?.id ?? 1);
         else if (m_StarImage != null && m_StarImage.GetComponent<AsyncImageLAF>() is var image && image != null)
             image.SetSpriteAsync(currency.GetIcon());
@@ -123,8 +136,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
 
     private (Currency? Currency, bool IsOfItem) FindEventCurrency()
     {
-        if (m_EventProjectPointUIConfig != null
-            && CurrencyUtils.GetFirstEventCurrencyFromItems(m_SelectedItem?.cost) is { } ofItem)
+        if (CurrencyUtils.GetFirstEventCurrencyFromItems(m_SelectedItem?.cost) is { } ofItem)
             return (ofItem, true);
         var running = LevelSelectionController.Instance.SelectedLTEventInstance;
         return running?.ltEvent is { type: LTEventType.nip }
@@ -134,7 +146,9 @@ public sealed class StarsAutoUpdate : ABalanceCounter
 
     private void ShowIcon(NeighborhoodStarUIConfig? config, int id)
     {
-        var sprite = config == null ? null : NeighborhoodStarUIConfig.Pick(config.m_NeighborhoodStarSprites, id);
+        var sprite = config == null
+            ? m_OwnSprite
+            : NeighborhoodStarUIConfig.Pick(config.m_NeighborhoodStarSprites, id);
         if (m_StarImage != null && sprite != null)
             m_StarImage.Sprite = sprite;
     }
@@ -161,6 +175,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     }
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => RefreshDisplayedQuanties(null);
+
+    private void OnEventSelected(LTEventInstance? previous, LTEventInstance? next) => RefreshDisplayedQuanties(null);
 
     private void OnMapItemShown(GameEvent shown) =>
         RefreshDisplayedQuanties(((MapItemShownCurrencyEvent)shown).selectedItem);

@@ -3,35 +3,31 @@ namespace Marrowick.Game;
 /// <summary>Puts goals of the day into words.</summary>
 public static class DailyGoalDescHelper
 {
-    public static readonly GoalDescStrings GOAL_DESC_CHANGE_SPECIFIC_MAP_ITEM = new("DailyGoalDesc:ChangeMapItem:");
-    public static readonly GoalDescStrings GOAL_DESC_CHANGE_ANY_MAP_ITEM = new("DailyGoalDesc:ChangeMapItem:AnyMapItem:");
-    public static readonly GoalDescStrings GOAL_DESC_COLOR_MATCH_CUSTOMER = new("DailyGoalDesc:ColorMatchCustomer:");
-    public static readonly GoalDescStrings GOAL_DESC_EARN_STARS = new("DailyGoalDesc:EarnStars:");
-    public static readonly GoalDescStrings GOAL_DESC_SPEND_PERCENT_OF_STARS = new("DailyGoalDesc:SpendPercentOfStars:");
-    public static readonly GoalDescStrings GOAL_DESC_USE_PERCENT_OF_BOOST = new("DailyGoalDesc:UsePercentOfBoost:");
-    public static readonly GoalDescStrings GOAL_DESC_BUY_UPGRADES = new("DailyGoalDesc:BuyUpgrades:");
-    public static readonly GoalDescStrings GOAL_DESC_LEVEL_CHARACTER = new("DailyGoalDesc:LevelCharacter:");
-    public static readonly GoalDescStrings GOAL_DESC_SERVE_MAX_HAPPINESS_CUSTOMERS =
-        new("DailyGoalDesc:ServeMaxHappinessCustomers:");
-    public static readonly GoalDescStrings GOAL_DESC_EARN_COINS_IN_SPECIFIC_VENUE = new("DailyGoalDesc:EarnCoinsInVenue:");
-    public static readonly GoalDescStrings GOAL_DESC_EARN_COINS_IN_ANY_VENUE =
-        new("DailyGoalDesc:EarnCoinsInVenue:AnyVenue:");
-    public static readonly GoalDescStrings GOAL_DESC_EARN_TRUCK_BUCKS = new("DailyGoalDesc:EarnTruckBucks:");
-    public static readonly GoalDescStrings GOAL_DESC_PLAY_EVENT_LEVEL = new("DailyGoalDesc:PlayEventLevel:");
-    public static readonly GoalDescStrings GOAL_DESC_PURCHASE_SPECIFIC_DAILY_DEAL =
-        new("DailyGoalDesc:PurchaseDailyDeal:");
-    public static readonly GoalDescStrings GOAL_DESC_PURCHASE_ANY_DAILY_DEAL =
-        new("DailyGoalDesc:PurchaseDailyDeal:AnyDeal:");
-    public static readonly GoalDescStrings GOAL_DESC_TRIGGER_BRISKO_MODE = new("DailyGoalDesc:TriggerBriskoMode:");
-    public static readonly GoalDescStrings GOAL_DESC_SERVE_SPECIFIC_SUPPLY = new("DailyGoalDesc:ServeSupply:");
-    public static readonly GoalDescStrings GOAL_DESC_SERVE_ANY_SUPPLY = new("DailyGoalDesc:ServeSupply:Any:");
-    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_SPECIFIC_SUPPLY = new("DailyGoalDesc:LevelUpSupply:");
-    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_ANY_SUPPLY = new("DailyGoalDesc:LevelUpSupply:Any:");
-    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_SPECIFIC_STATION = new("DailyGoalDesc:LevelUpStation:");
-    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_ANY_STATION = new("DailyGoalDesc:LevelUpStation:Any:");
-    public static readonly GoalDescStrings GOAL_DESC_SERVE_SPECIFIC_CHARACTER = new("DailyGoalDesc:ServeCharacter:");
-    public static readonly GoalDescStrings GOAL_DESC_SERVE_ANY_CHARACTER = new("DailyGoalDesc:ServeCharacter:Any:");
-    public static readonly GoalDescStrings GOAL_DESC_UNLOCK_COOKING_SUPPLY = new("DailyGoalDesc:UnlockCookingSupply:");
+    public static readonly GoalDescStrings GOAL_DESC_CHANGE_SPECIFIC_MAP_ITEM = new("ChangeMapItem");
+    public static readonly GoalDescStrings GOAL_DESC_CHANGE_ANY_MAP_ITEM = new("ChangeMapItem:AnyMapItem");
+    public static readonly GoalDescStrings GOAL_DESC_COLOR_MATCH_CUSTOMER = new("ColorMatchCustomer");
+    public static readonly GoalDescStrings GOAL_DESC_EARN_STARS = new("EarnStars");
+    public static readonly GoalDescStrings GOAL_DESC_SPEND_PERCENT_OF_STARS = new("SpendPercentOfStars");
+    public static readonly GoalDescStrings GOAL_DESC_USE_PERCENT_OF_BOOST = new("UsePercentOfBoost");
+    public static readonly GoalDescStrings GOAL_DESC_BUY_UPGRADES = new("BuyUpgrades");
+    public static readonly GoalDescStrings GOAL_DESC_LEVEL_CHARACTER = new("LevelCharacter");
+    public static readonly GoalDescStrings GOAL_DESC_SERVE_MAX_HAPPINESS_CUSTOMERS = new("ServeMaxHappinessCustomers");
+    public static readonly GoalDescStrings GOAL_DESC_EARN_COINS_IN_SPECIFIC_VENUE = new("EarnCoinsInVenue");
+    public static readonly GoalDescStrings GOAL_DESC_EARN_COINS_IN_ANY_VENUE = new("EarnCoinsInVenue:AnyVenue");
+    public static readonly GoalDescStrings GOAL_DESC_EARN_TRUCK_BUCKS = new("EarnTruckBucks");
+    public static readonly GoalDescStrings GOAL_DESC_PLAY_EVENT_LEVEL = new("PlayEventLevel");
+    public static readonly GoalDescStrings GOAL_DESC_PURCHASE_SPECIFIC_DAILY_DEAL = new("PurchaseDailyDeal");
+    public static readonly GoalDescStrings GOAL_DESC_PURCHASE_ANY_DAILY_DEAL = new("PurchaseDailyDeal:AnyDeal");
+    public static readonly GoalDescStrings GOAL_DESC_TRIGGER_BRISKO_MODE = new("TriggerBriskoMode");
+    public static readonly GoalDescStrings GOAL_DESC_SERVE_SPECIFIC_SUPPLY = new("ServeSupply");
+    public static readonly GoalDescStrings GOAL_DESC_SERVE_ANY_SUPPLY = new("ServeSupply:Any");
+    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_SPECIFIC_SUPPLY = new("LevelUpSupply");
+    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_ANY_SUPPLY = new("LevelUpSupply:Any");
+    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_SPECIFIC_STATION = new("LevelUpStation");
+    public static readonly GoalDescStrings GOAL_DESC_LEVEL_UP_ANY_STATION = new("LevelUpStation:Any");
+    public static readonly GoalDescStrings GOAL_DESC_SERVE_SPECIFIC_CHARACTER = new("ServeCharacter");
+    public static readonly GoalDescStrings GOAL_DESC_SERVE_ANY_CHARACTER = new("ServeCharacter:Any");
+    public static readonly GoalDescStrings GOAL_DESC_UNLOCK_COOKING_SUPPLY = new("UnlockCookingSupply");
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 

@@ -1,14 +1,16 @@
 namespace Marrowick.Game;
 
 /// <summary>The ids of the three forms in which a goal is put into words.</summary>
-/// <param name="prefix">How all three begin.</param>
-public readonly struct GoalDescStrings(string prefix)
+/// <param name="name">What all three have in common.</param>
+public readonly struct GoalDescStrings(string name)
 {
-    public string doActionManyTimesStringId { get; } = $"{prefix}Many";
+    private const string Prefix = "DailyGoalDesc:";
 
-    public string doActionOnceStringId { get; } = $"{prefix}Once";
+    public string doActionManyTimesStringId { get; } = Prefix + name;
 
-    public string descWithProgressStringId { get; } = $"{prefix}WithProgress";
+    public string doActionOnceStringId { get; } = $"{Prefix}{name}:Once";
+
+    public string descWithProgressStringId { get; } = $"{Prefix}{name}:WithProgress";
 
     /// <param name="extraPlaceholderStr1">Stands behind the target and the progress, as the next.</param>
     public string Get(

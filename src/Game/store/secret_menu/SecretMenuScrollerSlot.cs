@@ -196,8 +196,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         var isClaimed = node.IsClaimed();
         var isReady = node.IsReadyToClaim(balance);
         GameObjectUtils.LazySetActive(
-            m_LockedContent,
-            node.IsPremiumNode ? IsSecretMenuPremiumLockedByPurchase : isLocked || !isClaimed && !isReady);
+            m_LockedContent, isLocked || IsSecretMenuPremiumLockedByPurchase || !isClaimed && !isReady);
         if (IsSecretMenuPremiumLockedByPurchase && !isLocked)
             GameObjectUtils.LazySetActive(m_Overlay, true);
         GameObjectUtils.LazySetActive(m_ClaimedContent, isClaimed);

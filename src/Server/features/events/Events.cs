@@ -37,6 +37,16 @@ internal static class Events
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
     }
 
+    /// <summary>And open to the player.</summary>
+    public static bool IsOn(Turn turn, int templateId) =>
+        Array.Exists(FindAll(turn), run => run.IsOn && run.Row.Id == templateId);
+
+    /// <summary>In one level, in a run that is not yet forgotten.</summary>
+    public static int FindBestScore(Turn turn, int templateId) => turn.State<EventState>().Runs
+        .Where(record => Find(turn, record.RunId)?.Row.Id == templateId)
+        .SelectMany(record => record.Levels)
+        .Max(level => (int?)level.Score) ?? 0;
+
     [Listener]
     public static void Answer(Turn turn, ModeQuestion question)
     {

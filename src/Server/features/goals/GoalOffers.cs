@@ -120,6 +120,6 @@ internal sealed class GoalOffers
     private bool CanRaiseGuest() =>
         Characters.FindLevelsInReach(m_Turn).Any(next => CanPayWithoutPearls(next.Cost ?? []));
 
-    [Unbuilt("events")]
-    private static bool IsEventOnAllDay() => false;
+    private bool IsEventOnAllDay() => Events.FindAll(m_Turn).Any(run =>
+        run.IsOn && run.Run.End >= Calendar.StartOfDay(Calendar.DayOf(m_Turn.Now) + 1));
 }

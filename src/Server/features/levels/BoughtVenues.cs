@@ -13,6 +13,12 @@ internal static class BoughtVenues
         return null;
     }
 
+    /// <summary>The game has no other way to hear of its levels before the next login.</summary>
+    [AddsTo(AnswerPart.Every)]
+    public static object? DescribeNews(Turn turn) => Array.Exists(turn.Granted, item => item.Type == Type)
+        ? new { Venues = turn.Describe(AnswerPart.Player)["venues"] }
+        : null;
+
     /// <summary>Once, and to those who have come far enough in the story.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity venue)

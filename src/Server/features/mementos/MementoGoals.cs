@@ -42,6 +42,8 @@ internal static class MementoGoals
             "earnStarsInVenueX" => turn.State<LevelState>().Progress
                 .Where(level => level.Level.VenueId == about && turn.Rules.Get<LevelTable>().IsInStory(level.Level))
                 .Sum(level => level.Stars.Length),
+            "completeDailyGoals" => turn.State<GoalState>().SetsFinished,
+            "ownAvatarItemsFromEpisode" => SecretMenu.CountClothes(turn),
             "completeQuest" => Quests.IsComplete(turn, about) ? 1 : 0,
             "ownItemsFromMapItemSet" => LookSets.CountOwned(turn, about),
             "earnCharacterLevels" => turn.State<CharacterState>().Records.Values.Sum(guest => guest.Level - 1),

@@ -50,7 +50,7 @@ internal static class QuestGoals
             "earnNMementosFromMementoSetX" => Mementos.CountOfGrade(turn, goal.X),
             PassLevel => turn.State<LevelState>().Find(new LevelPath(goal.X, goal.Y, goal.Z))?.Stars.Length ?? 0,
             "haveQuantityNOfCurrencyX" => Inventory.Count(turn, "currency", goal.X),
-            "earnScoreNFromAnyEventTemplateXLevel" => FindBestScore(),
+            "earnScoreNFromAnyEventTemplateXLevel" => Events.FindBestScore(turn, goal.X),
             "levelCharacterXtoN" => Characters.RecordOf(turn, goal.X).Level,
             "levelCharacterXVenueYLoyaltyToN" => Loyalty.LevelOf(turn, goal.Y, goal.X),
             "levelStationXToN" => Upgrades.LevelOf(turn, UpgradeKind.Station, goal.X),
@@ -129,7 +129,4 @@ internal static class QuestGoals
         turn.Rules.Get<MapTable>().Find(groupId) is { } group
         && Places.Find(turn, group) is { IsBuilding: false } place
         && place.Owned.Any(id => itemId == 0 ? id != group.Default.Id : id == itemId);
-
-    [Unbuilt("events")]
-    private static int FindBestScore() => 0;
 }

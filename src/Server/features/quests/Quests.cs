@@ -92,10 +92,7 @@ internal static class Quests
         && quest.Prerequisites.All(id => IsComplete(turn, id))
         && (quest.PrerequisiteLevelId is not { } level || turn.State<LevelState>().IsPassed(level))
         && (quest.LimitedTimeId == 0 || QuestChains.AreOn(turn))
-        && (quest.EventTemplateId == 0 || IsEventOn());
-
-    [Unbuilt("events")]
-    private static bool IsEventOn() => false;
+        && (quest.EventTemplateId == 0 || Events.IsOn(turn, quest.EventTemplateId));
 
     private static void SetProgress(Turn turn, QuestTable.Quest quest, int progress)
     {

@@ -16,6 +16,8 @@ internal static class DashboardCalls
         var row = request.SmPlus ? menu.Premium : request.Paid ? menu.Pass : menu.Free;
         var node = Array.Find(row, IsMeant)
             ?? throw new RefusedException($"the secret menu has no reward at {request.Threshold}");
+        if (node.Interval > 0 && request.Threshold < node.ThresholdAfter(episode.Claims.GetValueOrDefault(node.Id)))
+            return Answer(turn);
         SecretMenu.Claim(turn, episode, node, Episodes.CountCurrency(turn));
         if (node.Threshold > 0)
             return Answer(turn);

@@ -68,6 +68,11 @@ internal static class SecretMenu
             && (node.Interval > 0 ? balance >= node.ThresholdAfter(claims) : claims == 0 && balance >= node.Threshold);
     }
 
+    /// <summary>How many of the heroine's clothes that wait in it the player has.</summary>
+    public static int CountClothes(Turn turn) => turn.Rules.Get<SecretMenuTable>().SecretMenu.AllNodes
+        .SelectMany(node => turn.Rules.Get<RewardTable>().ContentsOf(node.RewardId))
+        .Count(item => item.Type == "avatarItem" && Wardrobe.Owns(turn, item.RefId));
+
     /// <summary>What can be owned once is replaced when the player has got it elsewhere.</summary>
     private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node) =>
         episode.Claims.ContainsKey(node.Id) || turn.CanOffer(Rewards.ById(node.RewardId))

@@ -88,6 +88,8 @@ internal static class MilestoneTrack
             return FindEarned(track, state, atOnce: true).Length > 0 ? state : null;
         if (state.Run != run)
         {
+            // A shift may last beyond the time to collect.
+            SendRest(turn, state.Run);
             (state.Run, state.Wins, state.Collected) = (run, 0, []);
             Runs.Join(turn, run);
         }

@@ -49,7 +49,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         {
             if (row[name] is JsonObject members && change is JsonObject newMembers)
                 Change(members, newMembers);
-            else if (row[name] is JsonArray rows && change is JsonArray newRows && newRows.All(HasId))
+            else if (row[name] is JsonArray rows && change is JsonArray { Count: > 0 } newRows && newRows.All(HasId))
                 Change(rows, newRows);
             else
                 row[name] = change?.DeepClone();

@@ -34,6 +34,8 @@ public sealed partial class EventLeaderboard : Component
 
     private Vector2 m_SlotSize;
 
+    public bool HasRows => m_RowData.Length > 0;
+
     /// <summary>By the ids of runs: the index that the player had when a board was last shown.</summary>
     private static Dictionary<int, int> m_SavedPlayerPlace => GameState.Of<SavedPlaces>().ByRun;
 
@@ -45,6 +47,9 @@ public sealed partial class EventLeaderboard : Component
         PopulateGrandPrize();
         RefreshLeaderboard(forceRefresh: true, refreshCallback);
     }
+
+    /// <summary>For one that is filled later, when a level is selected.</summary>
+    public void SetEvent(LTEventInstance eventInstance) => m_EventInstance = eventInstance;
 
     /// <summary>An answer for a level that is no longer selected is dropped, and nobody is told.</summary>
     public void RefreshLeaderboard(bool forceRefresh, Action<bool>? refreshCallback)

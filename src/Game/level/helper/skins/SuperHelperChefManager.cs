@@ -75,11 +75,11 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
     private SuperHelperChefSkin? Find(Func<SuperHelperChefSkin, bool> isMeant) =>
         m_SuperHelperChefSkins.Values.FirstOrDefault(skin => skin.IsDefined && isMeant(skin));
 
-    [Unbuilt("days")]
     private void OnRefreshed(SuperHelperChefSkin[] skins)
     {
         m_StorePackages.Clear();
         m_StorePackagesForHud.Clear();
+        var episodeVenueId = EpisodeLevelUtils.GetActiveEpisodeVenueId();
         foreach (var skin in skins)
         {
             if (skin is not { StorePackage: { } package, Skin: not null })
@@ -89,7 +89,20 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
             }
             m_SuperHelperChefSkins[skin.superChefSkinId] = skin;
             m_StorePackages.Add(package);
+            if (skin.venue == episodeVenueId && !SuperHelperChefDataUtil.IsSuperHelperChefSkinOwned(skin.superChefSkinId))
+                AddForEpisode(package);
         }
         SuperHelperChefDataUpdatedEvent.Post();
+    }
+
+    /// <summary>It is shown over the town as long as the episode.</summary>
+    private void AddForEpisode(StorePackage package)
+    {
+        if (EpisodeLevelUtils.GetTagForActiveEpisode() is { dateRange: { IsFullyDefined: true } season })
+        {
+            package.startDate = DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(season.startDate);
+            package.endDate = DateTimeUtils.GetUnixTimeInMillisecondsFromDateTime(season.endDate);
+        }
+        m_StorePackagesForHud.Add(package);
     }
 }

@@ -77,7 +77,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, (succeeded, _, level) =>
         {
             if (succeeded)
-                EventLevelSelectModal.OpenForEvent(instance, level, () => queue.Unpause(source));
+                EventLevelSelectModal.OpenForEvent(instance, level, _ => queue.Unpause(source));
             else
                 queue.Unpause(source);
         });

@@ -74,15 +74,17 @@ public sealed partial class Phase1
         {
             var count = considerFirstTimePlay || CookingUtils.IsInCookingLevel() ? points : TargetOf(i);
             star.Configure(
-                GetEarnState(i), count, Math.Max(count - lastCount, 0), Math.Max(points - lastCount, 0),
-                inAttainableRange: i <= best, m_StarFillTime);
+                GetEarnState(i), ConditionOf(i)?.rewardId ?? 0, count, Math.Max(count - lastCount, 0),
+                Math.Max(points - lastCount, 0), inAttainableRange: i <= best, m_StarFillTime);
             ConfigureVaultReward(star, i);
             lastCount = count;
         }
     }
 
-    private static int TargetOf(int star) =>
-        Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star)?.target ?? 0;
+    private static Level.WinCondition? ConditionOf(int star) =>
+        Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star);
+
+    private static int TargetOf(int star) => ConditionOf(star)?.target ?? 0;
 
     private SingleStar.EarnStateType GetEarnState(int star)
     {

@@ -8,8 +8,11 @@ public sealed partial class Phase1
     [Authored] internal SceneObject? m_PackAndSaveNode;
     [Authored] internal PackAndSaveOutroPiggy? m_VaultPig;
 
+    /// <summary>Nothing comes into it before the player has begun it.</summary>
     private static bool CanFillVault =>
-        VaultEventManager.Instance.IsAnEventActive() && !VovadazTreasureManager.Instance.IsInVovadazLevel();
+        VaultEventManager.Instance.GetFirstActiveVaultEvent() is { } vault
+        && !VaultEventManager.Instance.CanCollectStarterBonus(vault.id)
+        && !VovadazTreasureManager.Instance.IsInVovadazLevel();
 
     private static VaultEventProgressUpdate? VaultProgress => Outro.VaultsProgress?.FirstOrDefault();
 

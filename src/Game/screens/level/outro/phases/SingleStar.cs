@@ -29,6 +29,12 @@ public sealed partial class SingleStar : Component
 
     [Authored] internal Label? m_GoalCountText;
 
+    /// <summary>What the goal pays besides a star.</summary>
+    [Authored] internal SceneObject? m_GoalReward;
+
+    [Authored] internal AsyncImageLAF? m_GoalRewardIcon;
+    [Authored] internal Label? m_GoalRewardCountText;
+
     /// <summary>From the full star until it has landed.</summary>
     [Authored] internal float m_LandingTime = 0.2f;
 
@@ -48,14 +54,15 @@ public sealed partial class SingleStar : Component
 
     public EarnStateType StateType { get; private set; } = EarnStateType.WontEarn;
 
+    /// <param name="rewardId">Of the goal.</param>
     /// <param name="rewardCount">The points that it takes.</param>
     /// <param name="rewardDelta">From the star before to this one.</param>
     /// <param name="playerRewardDelta">What the player has made beyond the star before.</param>
     /// <param name="inAttainableRange">Of stars after the next one the price is not told.</param>
     /// <param name="starFillTime">From empty to full.</param>
     public void Configure(
-        EarnStateType earnType, int rewardCount, int rewardDelta, int playerRewardDelta, bool inAttainableRange,
-        float starFillTime)
+        EarnStateType earnType, int rewardId, int rewardCount, int rewardDelta, int playerRewardDelta,
+        bool inAttainableRange, float starFillTime)
     {
         StateType = earnType;
         var isOld = earnType == EarnStateType.AlreadyEarned;
@@ -67,6 +74,7 @@ public sealed partial class SingleStar : Component
         if (m_GoalCountText != null)
             m_GoalCountText.Text = $"{rewardCount}";
         GameObjectUtils.LazySetActive(m_GoalIcon, !isOld && inAttainableRange);
+        ShowGoalReward(isOld ? null : RewardManager.Instance.GetRewardSync(rewardId));
         GameObjectUtils.LazySetActive([m_EarnedNode, m_Checkmark], isOld);
         GameObjectUtils.LazySetActive(m_UnearnedNode, !isOld);
         GameObjectUtils.LazySetActive(m_Celebration, false);
@@ -120,6 +128,7 @@ public sealed partial class SingleStar : Component
         if (StateType == EarnStateType.JustEarned)
         {
             pop.Hide(m_GoalIcon, skip);
+            pop.Hide(m_GoalReward, skip);
             pop.Show(m_Checkmark, skip);
             pop = pop with { Delay = delay + EarnedCheckMarkAnimTime };
         }
@@ -133,6 +142,18 @@ public sealed partial class SingleStar : Component
     }
 
     protected override void Destroyed() => m_StarFillSfx?.Stop(0);
+
+    /// <summary>The star stands for itself.</summary>
+    private void ShowGoalReward(RewardForClient? reward)
+    {
+        var item = reward is { contents: [var only] } ? only.GetItemQuantity() : null;
+        var isShown = item is not null && !item.HasNeighborhoodStarCurrency();
+        GameObjectUtils.LazySetActive(m_GoalReward, isShown);
+        if (!isShown || m_GoalRewardCountText == null || m_GoalRewardIcon == null)
+            return;
+        m_GoalRewardCountText.Text = $"+{item!.quantity}";
+        m_GoalRewardIcon.SetSpriteAsync(item.GetAssetInfo());
+    }
 
     private void SetFill(float share)
     {

@@ -1,0 +1,13 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class BoardStops
+{
+    [Stop("LeaderboardModal", From = "Map", Player = "1-3-12")]
+    public static void ToBoard(GameRun run) =>
+        LeaderboardModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip));
+
+    [Stop("LeaderboardTierInfoModal", From = "LeaderboardModal")]
+    public static void ToTiers(GameRun run) => run.Tap("LeaderboardModal/icon-info");
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What is to know about the selected level.</remarks>
+public partial class EventLevelSelectModal
+{
+    [Authored] internal SceneObject? m_UnlockedModal;
+    [Authored] internal SceneObject? m_LockedModal;
+    [Authored] internal Label? m_LockedText;
+    [Authored] internal AsyncImageLAF? m_PlayButtonEnergyImage;
+    [Authored] internal Label? m_PlayButtonEnergyText;
+    [Authored] internal AsyncImageLAF? m_ScoreToBeatPPImage;
+    [Authored] internal Label? m_PPTargetText;
+    [Authored] internal Label?[] m_LevelNumber = [];
+    [Authored] internal SceneObject? m_EndConditionCustomer;
+    [Authored] internal SceneObject? m_EndConditionSeconds;
+    [Authored] internal EventLevelStarsView? m_StarsView;
+
+    /// <summary>What each star pays when it is first earned. Each has a picture and a number.</summary>
+    [Authored] internal SceneObject?[] m_StarRewards = [];
+
+    /// <summary>By the ids of events.</summary>
+    [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
+    [Authored] internal SceneObject? m_CharacterAnimRoot;
+
+    /// <summary>The panel is there.</summary>
+    private protected bool m_ModalShown { get; private set; }
+
+    public void AnimateModalOut()
+    {
+        HidePanel();
+        if (m_Animator == null)
+            return;
+        m_Animator.ResetTrigger("ModalIn");
+        m_Animator.SetTrigger("ModalOut");
+    }
+
+    /// <summary>The panel has come in.</summary>
+    public void OnModalInComplete()
+    {
+        m_ModalShown = true;
+        ShowLeaderboard(m_ShowLeaderboard);
+        VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
+    }
+
+    public void OnIntroAnim() => AudioManager.Instance.PlaySound("event:/sfx/nip_events/event_level_intro");
+
+    public void OnLevelSelectAnimIntro() =>
+        AudioManager.Instance.PlaySound("event:/sfx/level_outro_screen/goal_sequence_hud_slide_in");
+
+    /// <summary>What earns points.</summary>
+    public void OnInfoClicked()
+    {
+        if (m_EventInstance?.ltEvent?.GetPPInfoModal() is not { } modal)
+        {
+            DebugUtils.LogError("Open NIP PP Info modal: no current event, or no pp info modal defined for this event!");
+            return;
+        }
+        SceneManager.Instance.PushScene(modal.Path);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    private protected virtual void AnimateModalIn()
+    {
+        if (m_Animator == null)
+            return;
+        m_Animator.ResetTrigger("ModalOut");
+        m_Animator.SetTrigger("ModalIn");
+    }
+
+    private protected virtual void UpdateSelected()
+    {
+        if (!LTEventInstance.IsValid(m_EventInstance) || !m_SelectedLevelPath.IsDefined)
+            return;
+        var (isOpen, level) = (LTEventUtils.IsEventLevelUnlocked(m_EventInstance, m_SelectedLevelPath), FindLevel());
+        GameObjectUtils.LazySetActive(m_UnlockedModal, isOpen);
+        GameObjectUtils.LazySetActive(m_LockedModal, !isOpen);
+        if (m_LockedText != null && !isOpen)
+            m_LockedText.Text = GetLevelLockedText(level);
+        if (m_PlayButtonEnergyText != null)
+            m_PlayButtonEnergyText.Text = $"{LevelEnergyUtils.GetEnergyCostForLevel(level)}";
+        UpdateScoreToBeat();
+        if (m_StarsView != null)
+            m_StarsView.Populate(
+                LTEventUtils.GetWinConditionsMet(m_EventInstance, m_SelectedLevelPath),
+                LTEventUtils.GetWinConditionsCount(m_EventInstance, m_SelectedLevelPath));
+        UpdateRewards();
+        if (isOpen)
+            RefreshLeaderboard(needsRefresh: false);
+        else
+            ShowLeaderboard(false);
+        var isTimed = EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.seconds;
+        GameObjectUtils.LazySetActive(m_EndConditionCustomer, !isTimed);
+        GameObjectUtils.LazySetActive(m_EndConditionSeconds, isTimed);
+        UpdateLevelNumberText();
+        var (venue, chapter, id) = (m_SelectedLevelPath.venueId, m_SelectedLevelPath.chapterId, m_SelectedLevelPath.levelId);
+        TutorialManager.Instance.Trigger(
+            new TutorialTrigger(TutorialTriggerType.EnterLevelPrescreen, $"{venue},{chapter},{id}"));
+    }
+
+    private protected virtual void UpdateScoreToBeat()
+    {
+        if (m_PPTargetText != null)
+            m_PPTargetText.Text = $"{NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()}";
+    }
+
+    private protected virtual void UpdateLevelNumberText() => WriteNumber(m_SelectedLevelPath.levelId);
+
+    private protected void WriteNumber(int number)
+    {
+        foreach (var label in m_LevelNumber)
+        {
+            if (label != null)
+                label.Text = Strings.GetString("EventLevelSelectModal:LevelNumber", [$"{number}"]);
+        }
+    }
+
+    private Level? FindLevel() => StaticConfigController.Instance.GetLevelById(m_SelectedLevelPath);
+
+    private string GetLevelLockedText(Level? level)
+    {
+        if (level is null)
+            return "";
+        if (PlayerDataController.Instance.WasLevelPassed(level.minLevelPath))
+            return Strings.GetString("EventLevelSelectModal:LockedBody", [$"{m_LastSelectedLevelPath.levelId}"]);
+        var (config, path) = (StaticConfigController.Instance, level.minLevelPath);
+        return Strings.GetString(
+            "EventLevelSelectModal:LockedBodyUntilMinLevelPassed",
+            [
+                config.GetVenueById(path.venueId) is { } venue
+                    ? Strings.GetString(venue.locIdName)
+                    : $"Missing Venue {path.venueId}",
+                config.GetLevelById(path)?.GetLevelNameLocalized() ?? "",
+            ]);
+    }
+
+    private void UpdateRewards()
+    {
+        var state = m_EventInstance!.GetStateForLevel(m_SelectedLevelPath);
+        for (var i = 0; i < m_StarRewards.Length; i++)
+        {
+            var reward = i < state?.winConditionsMet.Length
+                ? null
+                : state?.firstCompletionRewardsByStar.ElementAtOrDefault(i);
+            EventLevelNodeReward.Show(m_StarRewards[i], reward);
+        }
+    }
+
+    private void ShowCharacter(int eventId)
+    {
+        if (m_CharacterAnimRoot == null || m_CharacterAnimConfig == null)
+            return;
+        var greeting = m_CharacterAnimConfig.GetConfigForId(eventId);
+        m_CharacterAnimRoot.IsActive = greeting is not null;
+        if (greeting is null || CharacterDataUtils.GetCharacterConfig(greeting.characterId) is not { } guest)
+            return;
+        m_CharacterAnimRoot.Transform.LocalPosition += new Vector3(greeting.offsetX, greeting.offsetY, 0);
+        CharacterAssetUtil.CreateCharacterGraphic(
+            guest, CharacterDataUtils.GetCurrentSkinIdForCharacter(guest.id), m_CharacterAnimRoot, greeting.animationLabel);
+    }
+
+    private void HidePanel()
+    {
+        ShowLeaderboard(false);
+        m_ModalShown = false;
+    }
+}

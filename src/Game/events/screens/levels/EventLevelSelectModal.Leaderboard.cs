@@ -1,0 +1,60 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The leaderboard of the selected level slides out beside its panel.</remarks>
+public partial class EventLevelSelectModal
+{
+    [Authored] internal EventLeaderboard? m_EventLeaderboard;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_EventLeaderboardTransitionTime = 0.25f;
+
+    /// <summary>Where it stands when it is shown. It is hidden where it was authored.</summary>
+    [Authored] internal Vector2 m_EventLeaderboardOffset = new(-281, 0);
+
+    private Vector3? m_EventLeaderboardOriginalPosition;
+    private bool m_ShowLeaderboard;
+
+    public void RefreshLeaderboard(bool needsRefresh)
+    {
+        if (m_EventInstance is not { } instance)
+            return;
+        LTEventManager.Instance.RefreshEventLeaderboardRanks(instance.instanceId, OnRanks);
+        if (m_EventLeaderboard == null)
+            return;
+        var level = m_SelectedLevelPath;
+        m_EventLeaderboard.SetEvent(instance);
+        m_EventLeaderboard.RefreshLeaderboard(needsRefresh, isThere =>
+        {
+            if (Live.Exists(this) && !m_DidDismiss && m_SelectedLevelPath == level)
+                ShowLeaderboard(isThere && m_EventLeaderboard.HasRows);
+        });
+    }
+
+    /// <summary>It waits until the panel is there.</summary>
+    private protected virtual void ShowLeaderboard(bool show)
+    {
+        m_ShowLeaderboard = show;
+        if (!m_ModalShown || m_EventLeaderboard == null)
+            return;
+        var place = m_EventLeaderboard.Transform;
+        var hidden = m_EventLeaderboardOriginalPosition ??= place.LocalPosition;
+        if (show)
+            m_EventLeaderboard.SceneObject.IsActive = true;
+        Slide(place, show ? new Vector3(m_EventLeaderboardOffset, 0) : hidden, show);
+    }
+
+    private protected void Slide(Transform place, Vector3 end, bool isComing) =>
+        place.TweenLocalPosition(end, m_EventLeaderboardTransitionTime)
+            .WithEase(isComing ? Ease.OutSine : Ease.InSine).BoundTo(this);
+
+    private void OnRanks(bool succeeded, int eventInstanceId)
+    {
+        if (!Live.Exists(this) || m_DidDismiss || m_EventInstance?.instanceId != eventInstanceId)
+            return;
+        foreach (var node in m_LevelSelectNodes.Values)
+            node.UpdateRank();
+    }
+}

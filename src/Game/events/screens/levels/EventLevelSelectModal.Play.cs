@@ -1,0 +1,162 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Play takes the energy at once and asks the server. The venue comes with the answer.</remarks>
+public partial class EventLevelSelectModal
+{
+    /// <summary>None: there is nothing to wait for.</summary>
+    [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
+
+    /// <summary>A level that is paid for.</summary>
+    private LevelStartResponse? m_LevelStartResponse;
+
+    /// <summary>The player wants to play a level of which the server has not told yet.</summary>
+    private bool m_PlayButtonRequest;
+
+    /// <summary>The selected level is locked.</summary>
+    private bool m_IgnoreLevelInitResponse;
+
+    /// <summary>What the server has told of the selected level.</summary>
+    private protected LevelInitResponse? m_CurLevelInitResponse { get; private set; }
+
+    private protected virtual EnergyType EnergyType => EnergyType.NIPEvent;
+
+    private protected virtual Level.LevelType LevelType => Level.LevelType.nip;
+
+    public void OnPlayButtonClicked()
+    {
+        if (IsScreenFreezing)
+            return;
+        if (Selection.SelectedLevel is not { } level)
+        {
+            DebugUtils.LogError("EventLevelSelectModal: null Level found when attempting to play level");
+            return;
+        }
+        var (player, cost) = (PlayerDataController.Instance, LevelEnergyUtils.GetEnergyCostForLevel(level));
+        if (player.GetEnergyAmount(EnergyType, updatePredictedBalance: true) < cost)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+            ShowOutOfEnergyModal();
+            return;
+        }
+        FreezeScreen();
+        if (LevelConfigController.Instance.IsExecutingInitRequest())
+        {
+            m_PlayButtonRequest = true;
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/play_button");
+        AnimateEnergyOnPlay(cost);
+        var before = new EnergyBalance();
+        before.Assign(player.GetEnergyBalance(EnergyType, updatePredictedBalance: true));
+        player.ConsumeEnergy(EnergyType, cost);
+        PendingLevelStartEvent.Post(true);
+        // A tutorial that takes over starts the level itself.
+        TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
+        if (!takesOver)
+            CallLevelStart(level.Path, before);
+    }
+
+    public void OnStoreButtonClicked() => StoreButtonOpenProcess();
+
+    public virtual void OnAddEnergyButtonClicked()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        LTEventUtils.OpenGlobalStoreForEventEnergy();
+    }
+
+    private protected virtual void AnimateEnergyOnPlay(int energyCost) { }
+
+    private protected virtual void ShowOutOfEnergyModal() => OutOfEnergyModal.Show(
+        OutOfEnergyModal.OutOfEnergyType.NIP, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, m_EventInstance, null);
+
+    private protected virtual void StoreButtonOpenProcess()
+    {
+        if (IsScreenFreezing
+            || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements))
+            return;
+        FreezeScreen();
+        VenueStoreManager.Instance.OpenVenueStoreModal(
+            VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, _ => UnfreezeIfThere(), UnfreezeIfThere);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
+    }
+
+    /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
+    private protected virtual void TryStartLevel()
+    {
+        if (m_LevelStartResponse?.Request is not LevelStartRequest request)
+            return;
+        m_LevelStartResponse = null;
+        LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, SetEventUIInGameplay, banks =>
+        {
+            SceneManager.Instance.IsTransitioningToVenue = false;
+            foreach (var bank in banks)
+                AudioBankUtils.Instance.UnloadBank(bank);
+            CompletedLevelStartEvent.Post(false);
+            UnfreezeIfThere();
+        });
+    }
+
+    /// <summary>The player is in the venue, and this screen is gone.</summary>
+    private protected virtual void SetEventUIInGameplay() { }
+
+    private void CallLevelInit(LevelPath levelPath) =>
+        LevelConfigController.Instance.CallLevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
+
+    private void OnLevelInit(HttpRequest request, HttpResponse answer)
+    {
+        if (!Live.Exists(this) || m_IgnoreLevelInitResponse)
+            return;
+        if (((LevelInitRequest)request).LevelPath != m_SelectedLevelPath)
+        {
+            // The player has gone on to another one meanwhile, about which nobody has asked yet.
+            var wanted = m_SelectedLevelPath;
+            (m_CurLevelInitResponse, m_SelectedLevelPath) = (null, LevelPath.Undefined);
+            SelectLevel(wanted, snap: false);
+            return;
+        }
+        m_CurLevelInitResponse = (LevelInitResponse)answer;
+        UpdateSelected();
+        AnimateModalIn();
+        if (!m_PlayButtonRequest)
+            return;
+        m_PlayButtonRequest = false;
+        UnfreezeScreen();
+        OnPlayButtonClicked();
+    }
+
+    /// <param name="before">Energy grows on from there when the level cannot be started.</param>
+    private void CallLevelStart(LevelPath level, EnergyBalance before)
+    {
+        m_LevelStartResponse = null;
+        EnableSlotChanges(false);
+        LevelConfigController.Instance.CallLevelStart(
+            level, PlayerDataController.Instance.BoostConsumer.SelectedItems, m_EventInstance,
+            (_, answer) =>
+            {
+                CompletedLevelStartEvent.Post(true);
+                m_LevelStartResponse = (LevelStartResponse)answer;
+                if (Live.Exists(this))
+                    TryStartLevel();
+            },
+            (_, _, _) =>
+            {
+                PlayerDataController.Instance.UpdateEnergyBalance(EnergyType, before);
+                CompletedLevelStartEvent.Post(false);
+                if (!Live.Exists(this))
+                    return;
+                EnableSlotChanges(true);
+                UnfreezeScreen();
+            });
+    }
+
+    /// <summary>Once a level is paid for, the boosts that come along are settled.</summary>
+    private protected virtual void EnableSlotChanges(bool enable) { }
+
+    private void UnfreezeIfThere()
+    {
+        if (Live.Exists(this))
+            UnfreezeScreen();
+    }
+}

@@ -1,0 +1,170 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Where the levels of an event are chosen: a row of them, and a panel about the selected one, from which it is played.
+/// </summary>
+public partial class EventLevelSelectModal : Component
+{
+    /// <summary>None: it is gone at once.</summary>
+    [Authored] internal Animator? m_Animator;
+
+    /// <summary>Lies over everything while the screen is frozen.</summary>
+    [Authored] internal SceneObject? m_BlockRaycastOnPlay;
+
+    private readonly List<string> m_Banks = [];
+    private int m_ScreenFreezing;
+    private bool m_Populated;
+
+    /// <summary>Null when there is none.</summary>
+    public static EventLevelSelectModal? CurrentInstance => GameState.Of<Seat>().Modal;
+
+    public bool IsScreenFreezing => m_ScreenFreezing > 0;
+
+    private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private protected static StringManager Strings => StringManager.Instance;
+
+    private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    private protected LTEventInstance? m_EventInstance { get; private set; }
+
+    /// <summary>It is closing, and takes no more orders.</summary>
+    private protected bool m_DidDismiss { get; private set; }
+
+    public void Populate(int eventId)
+    {
+        var instance = LTEventUtils.GetEventInstance(eventId);
+        if (!LTEventInstance.IsValid(instance))
+        {
+            DebugUtils.LogError($"No valid event instance for event with id '{eventId}'!");
+            return;
+        }
+        m_EventInstance = instance;
+        SelectValidLevelAtStart();
+        ShowEvent(instance!.ltEvent!);
+        SpawnLevelNodes();
+        UpdateSelected();
+        ScrollToSelection();
+        LoadBanks("SFX_Common_Venue", $"Audio_Venue_{Selection.GetSelectedVenueId(1)}");
+        m_Populated = true;
+    }
+
+    /// <summary>For the back key, which has to wait for answers of the server.</summary>
+    public void DismissModal()
+    {
+        if (!HttpUtils.AreRequestsActiveOrPending())
+            OnCloseButton();
+    }
+
+    public void OnCloseButton()
+    {
+        if (m_DidDismiss)
+            return;
+        m_DidDismiss = true;
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        AnimateDismissModal();
+    }
+
+    /// <summary>Whoever freezes the screen unfreezes it.</summary>
+    public void FreezeScreen()
+    {
+        if (++m_ScreenFreezing == 1)
+            ShowFreezing();
+    }
+
+    public void UnfreezeScreen()
+    {
+        if (m_ScreenFreezing > 0 && --m_ScreenFreezing == 0)
+            ShowFreezing();
+    }
+
+    /// <summary>The screen has left; its scene goes too.</summary>
+    public void OnOutroComplete() =>
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, null);
+
+    protected override void Created()
+    {
+        GameState.Of<Seat>().Modal = this;
+        GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, false);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        if (m_EventInstance is { } instance)
+            LTEventManager.Instance.RefreshAndSetLastViewedPlayerPlaceForEventLeaderboard(
+                new LTEventLevelKey(instance.instanceId));
+    }
+
+    protected override void Frame()
+    {
+        if (!m_Populated)
+            return;
+        // A developer may play what is over.
+        if (!m_DidDismiss && LTEventUtils.IsEventEnded(m_EventInstance, Now) && !Selection.CheatSelected
+            && !HttpUtils.AreRequestsActiveOrPending())
+            OnCloseButton();
+        UpdateLevelNodes();
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+
+    protected override void Destroyed()
+    {
+        if (CurrentInstance == this)
+            GameState.Of<Seat>().Modal = null;
+        foreach (var bank in m_Banks)
+            AudioBankUtils.Instance.UnloadBank(bank);
+    }
+
+    private protected virtual void AnimateDismissModal()
+    {
+        if (m_Animator == null)
+        {
+            OnOutroComplete();
+            return;
+        }
+        HidePanel();
+        m_Animator.SetTrigger("Outro");
+    }
+
+    /// <summary>What shows which event it is.</summary>
+    private protected virtual void ShowEvent(LTEvent ltEvent)
+    {
+        if (m_PlayButtonEnergyImage != null)
+            m_PlayButtonEnergyImage.SetSpriteAsync(ltEvent.GetEnergyIcon());
+        if (m_ScoreToBeatPPImage != null)
+            m_ScoreToBeatPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
+        ShowCharacter(ltEvent.id);
+    }
+
+    private void ShowFreezing()
+    {
+        GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, IsScreenFreezing);
+        AndroidBackButtonManager.Instance.SetBackButtonActionEnabled(DismissModal, !IsScreenFreezing);
+    }
+
+    private void LoadBanks(params ReadOnlySpan<string> banks)
+    {
+        foreach (var bank in banks)
+        {
+            if (m_Banks.Contains(bank))
+                continue;
+            AudioBankUtils.Instance.LoadBank(bank);
+            m_Banks.Add(bank);
+        }
+    }
+
+    private sealed class Seat
+    {
+        public EventLevelSelectModal? Modal;
+
+        /// <summary>What the player had best play; undefined for nothing.</summary>
+        public LevelPath Suggested;
+    }
+}

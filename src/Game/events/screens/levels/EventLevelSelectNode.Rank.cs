@@ -1,0 +1,101 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The player's place among the others, and what waits for him.</remarks>
+public partial class EventLevelSelectNode
+{
+    private const float SecondsToFade = 0.25f;
+    private const float SecondsToCollect = 0.5f;
+    private const float CollectedScale = 5;
+
+    [Authored] internal Label?[] m_RankText = [];
+    [Authored] internal SceneObject?[] m_Place1 = [];
+    [Authored] internal SceneObject?[] m_Place2 = [];
+    [Authored] internal SceneObject?[] m_Place3 = [];
+
+    /// <summary>A badge with a picture and a number.</summary>
+    [Authored] internal SceneObject? m_Reward;
+
+    /// <summary>After one that has failed it stays so until the row is made anew.</summary>
+    public bool IsCollectingReward { get; private set; }
+
+    public void UpdateRank()
+    {
+        if (m_EventInstance is { } instance)
+            SetPlayerRank(LTEventManager.Instance.GetLeaderboardRankForEventInstanceWithId(instance.instanceId, m_LevelPath));
+    }
+
+    private protected virtual void SetPlayerRank(int playerRank)
+    {
+        EnablePlaces(m_Place1, playerRank == 1);
+        EnablePlaces(m_Place2, playerRank == 2);
+        EnablePlaces(m_Place3, playerRank == 3);
+        foreach (var label in m_RankText)
+        {
+            if (label != null)
+                label.Text = StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{playerRank}"]);
+        }
+    }
+
+    private protected static void EnablePlaces(SceneObject?[] places, bool enable)
+    {
+        foreach (var place in places)
+            SetNodeVisibility(place, enable, SecondsToFade);
+    }
+
+    /// <param name="onComplete">Whether the player has got something.</param>
+    /// <returns>Whether he may.</returns>
+    public bool TryCollectRewards(Action<bool> onComplete) => TryCollectRewards((rewards, obtained, whenShown) =>
+    {
+        if (rewards is null)
+            onComplete(false);
+        else
+            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, () =>
+            {
+                whenShown();
+                onComplete(true);
+            });
+    });
+
+    /// <param name="onObtained">
+    /// Gets the rewards, what they have brought, and what to call once the player has seen that. No rewards: it has failed.
+    /// </param>
+    private protected bool TryCollectRewards(Action<RewardForClient[]?, ItemQuantity[], Action> onObtained)
+    {
+        if (IsCollectingReward || m_EventInstance is not { } instance || instance.GetStateForLevel(m_LevelPath) is not { } state)
+            return false;
+        IsCollectingReward = true;
+        var rewards = LTEventUtils.GetRewardsReadyToCollect(state, out var areAllRemaining);
+        LTEventManager.Instance.CollectEventRewards(
+            new LTEventLevelKey(instance.instanceId, m_LevelPath),
+            (succeeded, _, obtained) =>
+            {
+                if (succeeded && areAllRemaining && Live.Exists(this))
+                    AnimateRewardCollection();
+                onObtained(succeeded ? rewards : null, obtained ?? [], () =>
+                {
+                    state.UpdateRewardsClaimed();
+                    IsCollectingReward = false;
+                });
+            });
+        return true;
+    }
+
+    /// <summary>The best first: that of the highest star which has not been paid.</summary>
+    private void LoadReward()
+    {
+        var state = m_EventInstance!.GetStateForLevel(m_LevelPath);
+        EventLevelNodeReward.Show(m_Reward, state?.firstCompletionRewardsByStar
+            .Where((reward, star) => reward is not null && !state.rewardsClaimed.ElementAtOrDefault(star))
+            .LastOrDefault());
+    }
+
+    private void AnimateRewardCollection()
+    {
+        if (m_Reward == null)
+            return;
+        SetNodeVisibility(m_Reward, false, SecondsToCollect);
+        m_Reward.Transform.TweenScale(CollectedScale, SecondsToCollect).WithEase(Ease.InSine).BoundTo(this);
+    }
+}

@@ -1,0 +1,176 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>An episode, its secret menu, and what becomes of both when the season turns.</summary>
+public sealed class SeasonTests : PlayTest
+{
+    private const int Lanterns = 10;
+    private const double Day = 24 * 60 * 60;
+
+    public SeasonTests() => Options = Options with { Player = "pizzeria" };
+
+    [Fact]
+    public void An_evening_pays_lanterns_in_place_of_stars_and_the_secret_menu_takes_them()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        var (lanterns, stars) = (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods());
+        BeginEvening();
+        Picture("evening");
+        Run.EndShift(stars: 3);
+        Run.Wait(3);
+        Picture("evening-outro");
+        Run.GoThroughOutro();
+        // The next evening is offered.
+        Run.AwaitScene("EpisodeLevelIntro");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal(
+            (lanterns + 60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
+
+        Run.Wait(1);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal", 20);
+        Picture("menu-together");
+        var coins = Balance(1);
+        Run.Tap("SecretMenuMultiRewardCollectModal/Collect all");
+        SeeRewards();
+        Assert.Equal(coins + 200, Balance(1));
+        Picture("menu");
+
+        Run.Tap("Get the pass");
+        Run.AwaitScene("SecretMenuPurchaseModal");
+        Run.Settle();
+        Run.Tap("SecretMenuPurchaseModal/Buy Pass");
+        // For more pearls than he has.
+        Run.AwaitScene("InsufficientCurrencyStore");
+    }
+
+    /// <summary>The last minute of a season.</summary>
+    [Fact]
+    public void A_season_that_ends_during_a_shift_pays_it_and_begins_the_next_one_with_what_was_left()
+    {
+        Options = Options with
+        {
+            HasNews = true, Time = new DrivenTime(new DateTimeOffset(2026, 6, 28, 23, 55, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        CloseWindows();
+        var lanterns = Balance(Lanterns);
+        BeginEvening();
+        Run.Skip(10 * 60);
+        Run.RunOutOfTime(LevelSelectionController.Instance.SelectedLevel!.winConditions[2].target);
+        Run.Until(() => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+        Run.Until(() => Run.TopScene == "SystemGenericMessage", 60, "the new season");
+        Run.Wait(3);
+        Picture("new-season");
+        Run.Tap("SystemGenericMessage/OK");
+        Assert.Equal(lanterns + 60, Balance(Lanterns));
+        Run.Tap("Play", 60);
+        // The van is there first, and only one gift at a time comes up by itself.
+        Assert.Contains("DailyLoginRewards", CloseWindows());
+        Run.Restart(10 * 60);
+        Run.StartInTown();
+        Assert.Contains("SecretMenuExpiredModal", CloseWindows());
+        Assert.Equal(0, Balance(Lanterns));
+        Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
+        TakeErrors();
+    }
+
+    [Fact]
+    public void After_five_years_the_town_lives_and_a_clock_that_goes_back_gives_nothing_twice()
+    {
+        Options = Options with { HasNews = true };
+        Run.StartInTown();
+        CloseWindows();
+        var begin = Options.Time.UtcDate;
+
+        Run.Restart(5 * 365 * Day);
+        Run.StartInTown();
+        // New mini-games tell of themselves.
+        Assert.InRange(CloseWindows().Count(window => window != "MiniGamesIntroModal"), 1, 2);
+        var expires = Goals.expires;
+        Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+
+        Options.Time.SetDate(begin);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Empty(CloseWindows());
+        Assert.Equal(expires, Goals.expires);
+        Run.Restart(Day);
+        Run.StartInTown();
+        CloseWindows();
+        Assert.True(Goals.expires > expires);
+    }
+
+    [Fact]
+    public void The_bakery_is_sold_at_its_house()
+    {
+        Options = Options with { Player = "3-1-11" };
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("Venue 11");
+        Run.AwaitScene("UnlockVenueModal");
+        Run.Settle();
+        Picture("bakery-sale");
+        Run.Tap("UnlockVenueModal/Buy");
+        Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
+        Run.AwaitScene("PooledChapterMenu", 30);
+        Picture("bakery-menu");
+    }
+
+    private static DailyGoalSet Goals => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!;
+
+    private static int Balance(int currency) => Player.GetCurrencyBalance(currency);
+
+    private void BeginEvening()
+    {
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+        Run.Settle();
+        Run.Tap("Let’s go");
+        Run.AwaitScene("EpisodeLevelIntro");
+        Run.Settle();
+        Run.Tap("EpisodeLevelIntro/Play");
+        Run.AwaitScene("Venue_1");
+    }
+
+    /// <summary>One window after the other, until the menu is on top again.</summary>
+    private void SeeRewards()
+    {
+        for (var quiet = 0; quiet < 6; quiet++)
+        {
+            Run.Wait(0.5);
+            if (Run.TopScene is "SecretMenuModal" or "SecretMenuMultiRewardCollectModal" || !Run.IsAtRest)
+                continue;
+            quiet = 0;
+            Run.Press(Key.Escape);
+        }
+        Run.AwaitScene("SecretMenuModal");
+    }
+
+    /// <summary>Those that come up by themselves in town.</summary>
+    private List<string> CloseWindows()
+    {
+        var seen = new List<string>();
+        for (var quiet = 0; quiet < 12; quiet++)
+        {
+            Run.Wait(0.5);
+            if (Run.TopScene is null or "Map" || !Run.IsAtRest || SceneManager.Instance.StoryInProgress)
+                continue;
+            quiet = 0;
+            if (seen.Count == 0 || seen[^1] != Run.TopScene)
+                seen.Add(Run.TopScene);
+            Picture($"window-{seen.Count}");
+            if (!Run.TryTap($"{Run.TopScene}/Collect"))
+                Run.Press(Key.Escape);
+        }
+        return seen;
+    }
+}

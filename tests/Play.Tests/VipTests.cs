@@ -1,0 +1,53 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Mabel's table, from Thursday on.</summary>
+public sealed class VipTests : PlayTest
+{
+    private const string Table = "VIPLevelIntro";
+    private const int ThreeDays = 3 * 24 * 3600;
+
+
+    [Fact]
+    public void Two_wins_pay_their_prizes_and_a_loss_leads_back_to_the_first_pillar()
+    {
+        Options = Options with { Player = "2-2-8" };
+        Run.StartInTown();
+        Run.Skip(ThreeDays);
+        VIPLevelIntro.Open(null);
+        Run.AwaitScene(Table);
+        Run.Wait(2);
+        Picture("vip-1");
+
+        Play(isWon: true);
+        Assert.Equal(1, VIPUtils.GetCurrentLevelId());
+        Picture("vip-2");
+        Play(isWon: true);
+        Assert.Equal(2, VIPUtils.GetCurrentLevelId());
+        Picture("vip-3");
+        Play(isWon: false);
+        Assert.Equal(0, VIPUtils.GetCurrentLevelId());
+        Picture("vip-4");
+    }
+
+    /// <summary>Until the player stands before the pillars again.</summary>
+    private void Play(bool isWon)
+    {
+        Run.Tap($"{Table}/Play");
+        Run.AwaitScene("Venue_1");
+        Run.EndShift(stars: isWon ? 1 : 0);
+        for (var second = 0; second < 20 && Run.TopScene != Table; second++)
+        {
+            Run.Wait(1);
+            // After the outro there may be the shop, and after a loss a clip.
+            if (Run.TopScene == "LevelOutro")
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            else if (Run.TopScene != Table)
+                Run.Press(Key.Escape);
+        }
+        Run.AwaitScene(Table);
+        Run.Wait(5);
+    }
+}
