@@ -49,7 +49,7 @@ internal static class SpeechBubbles
         const float size = 0.5f;
         var corner = SceneObject.Draft("Dish", body);
         corner.Transform.LocalPosition =
-            new Vector3(-width / 2, -22 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
+            new Vector3(-width / 2 - 18, -16 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
         corner.Transform.LocalScale = new Vector3(size, size, 1);
         corner.AddComponent<SortingGroup>().SortingOrder = 2;
         corner.AddComponent<GameEntityTagsComponentView>().m_Component.tags =

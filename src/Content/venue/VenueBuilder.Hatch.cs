@@ -73,12 +73,13 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>She only looks on: the player's hands cook.</summary>
-    public void Bystander(Vector2 at, string movement)
+    /// <param name="foot">By which she is sorted.</param>
+    public void Bystander(Vector2 at, float foot, string movement)
     {
-        var made = Root("Bystander", At(at));
+        var made = Root("Bystander", At(at with { Y = foot }));
         made.AddComponent<SortingGroup>();
         made.Transform.LocalScale = new Vector3(People, People, 1);
-        var shown = Child("Figure", made).AddComponent<SkeletonAnimation>();
+        var shown = Child("Figure", made, Offset(0, at.Y - foot) / People).AddComponent<SkeletonAnimation>();
         (shown.Data, shown.m_AnimationName, shown.loop) = (m_Build.Get<NellContent>().Skeleton, movement, true);
         shown.SceneObject.AddComponent<AvatarEquipsComponent>();
         shown.SceneObject.AddComponent<AvatarInGameEquipper>();

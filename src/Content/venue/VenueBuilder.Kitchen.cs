@@ -61,7 +61,7 @@ internal sealed partial class VenueBuilder
     /// <summary>For a cook without a counter of his own.</summary>
     public void Tickets(Vector2 rail, Vector2 clock)
     {
-        AddRail(rail).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
+        AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
         AddHelperClock(clock);
     }
 
@@ -72,7 +72,8 @@ internal sealed partial class VenueBuilder
             thing.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_Chapters;
     }
 
-    private SceneObject AddRail(Vector2 at)
+    /// <param name="hang">From the rail to the edge of a ticket.</param>
+    private SceneObject AddRail(Vector2 at, float hang = 4)
     {
         var rail = Root("Rail", At(at));
         ShowInChapters(rail);
@@ -80,10 +81,10 @@ internal sealed partial class VenueBuilder
         var slots = Child("Slots", rail);
         slots.AddComponent<TicketQueueSlotsParentView>();
         var places = Enumerable.Range(0, TicketSlots)
-            .Select(i => Child($"Slot {i + 1}", slots, Offset(4, RailLength - TicketStep * i)))
+            .Select(i => Child($"Slot {i + 1}", slots, Offset(hang, RailLength - TicketStep * i)))
             .ToArray();
         slots.AddComponent<NodeComponentView>().m_Children = places;
-        var start = Child("Start", rail, Offset(4, -TicketStep));
+        var start = Child("Start", rail, Offset(hang, -TicketStep));
         start.AddComponent<TicketQueueSpawnStationView>();
         start.AddComponent<NodeComponentView>();
         return rail;

@@ -20,7 +20,7 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         // Guests come in behind it.
         floor.Partition("van-corner", foot: 562);
         floor.Partition("van-counter", foot: 568);
-        floor.Bystander(new(108, 540), NellContent.Idle);
+        floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);
         floor.Cook(new(1428, 512), stations: [Pot]);
         floor.Trinket("van-pot", new(1428, 484), foot: 570);
         floor.Trinket("van-bell", new(187, 372), foot: 566);
