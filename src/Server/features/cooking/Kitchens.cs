@@ -57,7 +57,7 @@ internal static class Kitchens
 
     private static void Open(Turn turn)
     {
-        if (!Ladder.HasOpened(turn, s_Opening))
+        if (!turn.Rules.Get<RecipeTable>().HasKitchens || !Ladder.HasOpened(turn, s_Opening))
             return;
         foreach (var venue in turn.Rules.Get<LevelTable>().Venues)
         {
