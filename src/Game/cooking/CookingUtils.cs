@@ -7,7 +7,8 @@ public static class CookingUtils
     public static bool IsFeatureUnlocked() => false;
 
     [Unbuilt("cooking")]
-    public static void LoadLevelIntro(LTEventInstance instance) { }
+    public static void LoadLevelIntro(LTEventInstance? eventInstance, Action<bool>? onComplete = null) =>
+        InvokeUtils.ProtectedInvoke(onComplete, false);
 
     public static bool IsInCookingLevel() =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.cooking;
