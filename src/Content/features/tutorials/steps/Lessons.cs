@@ -21,7 +21,7 @@ internal static partial class Lessons
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), Lift(), .. MakeCollections(), .. MakeEpisodes(), PrizeWheels(), .. MakeTrials(),
+        Rooms(), Lift(), .. MakeCollections(), .. MakeEpisodes(), PrizeWheels(), SupperClub(), .. MakeTrials(),
     ];
 
     /// <param name="row">Of news.json.</param>

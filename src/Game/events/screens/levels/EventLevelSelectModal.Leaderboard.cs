@@ -8,6 +8,9 @@ public partial class EventLevelSelectModal
 {
     [Authored] internal EventLeaderboard? m_EventLeaderboard;
 
+    /// <summary>What slides.</summary>
+    [Authored] internal SceneObject? m_EventLeaderboardPlace;
+
     /// <summary>Seconds.</summary>
     [Authored] internal float m_EventLeaderboardTransitionTime = 0.25f;
 
@@ -37,12 +40,11 @@ public partial class EventLevelSelectModal
     private protected virtual void ShowLeaderboard(bool show)
     {
         m_ShowLeaderboard = show;
-        if (!m_ModalShown || m_EventLeaderboard == null)
+        if (!m_ModalShown || m_EventLeaderboardPlace == null)
             return;
-        var place = m_EventLeaderboard.Transform;
+        var place = m_EventLeaderboardPlace.Transform;
         var hidden = m_EventLeaderboardOriginalPosition ??= place.LocalPosition;
-        if (show)
-            m_EventLeaderboard.SceneObject.IsActive = true;
+        m_EventLeaderboardPlace.IsActive = show;
         Slide(place, show ? new Vector3(m_EventLeaderboardOffset, 0) : hidden, show);
     }
 

@@ -101,10 +101,10 @@ public partial class EventLevelSelectModal
     /// <summary>The player is in the venue, and this screen is gone.</summary>
     private protected virtual void SetEventUIInGameplay() { }
 
-    private void CallLevelInit(LevelPath levelPath) =>
+    private protected virtual void CallLevelInit(LevelPath levelPath) =>
         LevelConfigController.Instance.CallLevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
 
-    private void OnLevelInit(HttpRequest request, HttpResponse answer)
+    private protected void OnLevelInit(HttpRequest request, HttpResponse answer)
     {
         if (!Live.Exists(this) || m_IgnoreLevelInitResponse)
             return;
