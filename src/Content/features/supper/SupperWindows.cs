@@ -22,7 +22,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         AddEnd();
     }
 
-    private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AVVEEventModal, new()
+    private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AEventModal, new()
     {
         var (screen, panel) = Open(path, Width, Height);
         var modal = screen.Object.AddComponent<TModal>();

@@ -9,9 +9,15 @@ public sealed class EventsUI : Component
     [Authored] internal ProgressModalSlotManager m_SlotManager = null!;
     [Authored] internal SceneObject m_LTQuestSlotPrefab = null!;
     [Authored] internal SceneObject m_VIPEventSlotPrefab = null!;
+    [Authored] internal SceneObject m_NIPEventSlotPrefab = null!;
+    [Authored] internal SceneObject m_NIPEventsComingSoonSlotPrefab = null!;
 
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
     private readonly VIPEventSlotController m_VIPEventSlotController = new();
+    private readonly NIPEventSlotController m_NIPEventSlotController = new();
+
+    /// <summary>Not over the home screen of an event.</summary>
+    private bool m_LTEventSlotDisplayEnabled;
 
     /// <summary>Null while no such tab is there.</summary>
     public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
@@ -24,6 +30,12 @@ public sealed class EventsUI : Component
 
     public void RemoveSlot(VIPEventSlot slot) => m_VIPEventSlotController.RemoveSlot(slot);
 
+    public void RemoveSlot(NIPEventSlot slot)
+    {
+        if (m_LTEventSlotDisplayEnabled)
+            m_NIPEventSlotController.RemoveSlot(slot);
+    }
+
     public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
         !questChain.IsHidden && questChain.IsActive(now);
 
@@ -33,12 +45,20 @@ public sealed class EventsUI : Component
     {
         m_LTQuestSlotController.Init(m_SlotManager, m_LTQuestSlotPrefab, ShouldDisplaySlotForLTQuestChain);
         EntityAssetPoolerUtils.Setup();
+        m_LTEventSlotDisplayEnabled = m_ProgressModal.LTEventInstance is null;
+        if (m_LTEventSlotDisplayEnabled)
+        {
+            m_NIPEventSlotController.Init(m_SlotManager, m_NIPEventSlotPrefab, m_NIPEventsComingSoonSlotPrefab);
+            m_NIPEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
+            m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
+        }
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
         m_VIPEventSlotController.CreateInitialVIPEventSlots();
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();
+        LTEventManager.Instance.OnEventInstancesRefreshed += OnEventInstancesRefreshed;
     }
 
     protected override void Frame()
@@ -57,6 +77,17 @@ public sealed class EventsUI : Component
             GameState.Of<Shared>().Current = null;
         m_LTQuestSlotController.Destroy();
         m_VIPEventSlotController.Destroy();
+        m_NIPEventSlotController.Destroy();
+        if (LTEventManager.InstanceOrNull is { } events)
+            events.OnEventInstancesRefreshed -= OnEventInstancesRefreshed;
+    }
+
+    private void OnEventInstancesRefreshed()
+    {
+        if (!m_LTEventSlotDisplayEnabled)
+            return;
+        m_NIPEventSlotController.OnLTEventInstancesRefreshed();
+        m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
     }
 
     private sealed class Shared
