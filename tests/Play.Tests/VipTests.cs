@@ -9,7 +9,6 @@ public sealed class VipTests : PlayTest
     private const string Table = "VIPLevelIntro";
     private const int ThreeDays = 3 * 24 * 3600;
 
-    private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
     [Fact]
     public void Two_wins_pay_their_prizes_and_a_loss_leads_back_to_the_first_pillar()

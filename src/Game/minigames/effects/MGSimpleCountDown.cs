@@ -10,7 +10,7 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
     [Authored] internal int countDownNumber = 3;
     [Authored] internal CountdownText[] countdownTexts = [];
 
-    private float timer;
+    private float m_Timer;
     private int m_PaletteColorChangeInterval;
     private Routine? m_Cycle;
 
@@ -80,10 +80,10 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
             yield return Wait.NextFrame;
             if (!MiniGameplayManager.IsPlaying)
                 continue;
-            timer += Runtime.Clock.FrameTime;
-            if (timer < 1)
+            m_Timer += Runtime.Clock.FrameTime;
+            if (m_Timer < 1)
                 continue;
-            (countdownTime, timer) = (countdownTime - 1, 0);
+            (countdownTime, m_Timer) = (countdownTime - 1, 0);
             if (countDownNumber >= 1)
                 Show();
         }

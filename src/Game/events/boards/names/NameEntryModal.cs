@@ -86,13 +86,13 @@ public sealed partial class NameEntryModal : Component
             return;
         var icon = IconUtils.LoadSprite(new AssetPath("bundle_icons", "icon_name_change"));
         var shown = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-            LTEventUtils.GetNameChangeCost(), "name_change", icon, (success, _) => setNameFromStoredValue(success));
+            LTEventUtils.GetNameChangeCost(), "name_change", icon, (success, _) => SetNameFromStoredValue(success));
         if (shown == StoreUIUtils.OpenICFlowResult.None)
-            setNameFromStoredValue(true);
+            SetNameFromStoredValue(true);
     }
 
     /// <param name="success">The player can pay now.</param>
-    public void setNameFromStoredValue(bool success)
+    public void SetNameFromStoredValue(bool success)
     {
         if (success && Live.Exists(m_NameField))
             Send();
