@@ -25,7 +25,9 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddPeople(stage, modal);
         AddTables(stage, modal);
         AddButtons(screen, home, modal);
-        _ = new CurrencyBar(screen, [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems], offersRefill: true);
+        _ = new CurrencyBar(
+            screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
+            offersRefill: true);
         var tint = screen.Layer("Tint");
         tint.Dim(0.5f);
         (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);
@@ -80,7 +82,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_CloseEventUIButton = close.SceneObject;
         AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
             .onTapped.Calls(modal, m => m.OnLeaderBoardButtonClicked);
-        AddButton("Wheels", Tone.Grape, "icon-globe", 354, "supper:wheels").onTapped.Calls(modal, m => m.OnGGWButtonClicked);
+        AddButton("Wheels", Tone.Grape, "icon-wheel", 354, "supper:wheels").onTapped.Calls(modal, m => m.OnGGWButtonClicked);
 
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
         {

@@ -30,7 +30,10 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
             row, "Milestone", MakeTable("Big", "club-table-large", "Blue", hasCover: false), venueSize: 190, 150);
         node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
         AddNumber(all, node, 6);
-        node.m_OdalieFace = all.Picture("icon-lock", 0, -30, 1.5f).SceneObject;
+        var shut = all.Point("Shut", 0, 0);
+        shut.With(art).Picture("club-number-locked", 0, 6, 1.5f);
+        shut.Picture("icon-lock", 0, 4);
+        node.m_OdalieFace = shut.Object;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         var prize = all.Part("Prize", new Rect(96, -212, 92, 92));
         prize.Fill("tile");

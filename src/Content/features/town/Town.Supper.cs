@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -26,16 +27,19 @@ internal sealed partial class Town
         var dim = house.AddComponent<VVEEventAreaOpenCloseDim>();
         dim.m_SpriteRenderers = [wall];
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
-        AddClock(house);
+        AddClock(area, house);
         AddPlace("potted_palm", art, new(724, 516), "potted-palm", "green", "gold");
     }
 
     /// <summary>How long it is until the club opens, or closes.</summary>
-    private static void AddClock(SceneObject house)
+    private void AddClock(SceneObject area, SceneObject house)
     {
         var clock = house.AddComponent<VVEEventAreaStartLeftTimer>();
-        var sign = Spot("Time", house, 0, -150);
-        sign.IsActive = false;
-        (clock.m_timerContainer, clock.m_time) = (sign, Write(sign, TextStyle.Number, 0, 0, 26));
+        var plate = Put("plate", 610, 500);
+        var sign = plate.SceneObject;
+        sign.SetParent(area, keepWorld: true);
+        sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
+        plate.Size = new Vector2(212, SignHeight) / Artwork.PixelsPerUnit;
+        (clock.m_timerContainer, clock.m_time, sign.IsActive) = (sign, Write(sign, TextStyle.Caption.Centred, 0, 190), false);
     }
 }

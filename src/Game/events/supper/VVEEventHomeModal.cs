@@ -13,6 +13,9 @@ public sealed class VVEEventHomeModal : Component
     private LevelPath m_SuggestedNextEventLevel;
     private bool m_EventLevelSelectOpened;
 
+    /// <summary>The levels are shown as soon as nothing is in the way.</summary>
+    private bool m_IsAnswered;
+
     /// <summary>Null when there is none.</summary>
     public static VVEEventHomeModal? s_CurrentInstance => GameState.Of<Seat>().Home;
 
@@ -51,13 +54,8 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Shows the levels, if the home is open without them.</summary>
     public static void Open()
     {
-        var home = s_CurrentInstance;
-        if (home == null || home.m_EventLevelSelectOpened)
-            return;
-        if (home.m_SuggestedNextEventLevel.IsDefined)
-            home.OnPlayEventButtonClicked();
-        else
-            home.QuerySuggestedNextLevel();
+        if (s_CurrentInstance != null)
+            s_CurrentInstance.OnPlayEventButtonClicked();
     }
 
     public static void OpenUnqueued(
@@ -141,6 +139,8 @@ public sealed class VVEEventHomeModal : Component
 
     protected override void Frame()
     {
+        if (m_IsAnswered)
+            OnPlayEventButtonClicked();
         if (EventInstance is not null)
             ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
     }
@@ -189,8 +189,7 @@ public sealed class VVEEventHomeModal : Component
             // Without an answer the game's own guess has to do.
             if (succeeded && level.IsDefined)
                 m_SuggestedNextEventLevel = level;
-            if (Live.Exists(this))
-                OnPlayEventButtonClicked();
+            m_IsAnswered = true;
         });
     }
 

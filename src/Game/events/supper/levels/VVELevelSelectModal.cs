@@ -195,8 +195,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
     }
 
-    private protected override void SetEventUIInGameplay() => VVESetEventUI.SetInGameplayUI();
-
     private protected override void TryStartLevel()
     {
         if (!m_AnimationInProgress)

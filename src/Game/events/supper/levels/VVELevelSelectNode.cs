@@ -80,6 +80,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
         if (!isOpen)
             Cover();
+        else if (!m_LevelUnlocked)
+            ShowLocked();
         else if (m_HasPassedLevel)
             ShowPassed();
         else if (m_IsCovered)
@@ -115,6 +117,13 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         Play(m_FrontLayerAnimation, "Closed_Front");
     }
 
+    /// <summary>One can see what will be there.</summary>
+    private void ShowLocked()
+    {
+        Cover();
+        ShowVenue(1);
+    }
+
     private void ShowPassed()
     {
         m_IsCovered = false;
@@ -132,8 +141,6 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         if (!SkeletonUtils.Play(levelAnimator, $"Open_{Size}_{colour}", false, _ => Play(levelAnimator, idle)))
             Play(levelAnimator, idle);
         Play(m_FrontLayerAnimation, $"Idle_{colour}_Front");
-        if (levelAnimator != null)
-            levelAnimator.Colour = m_LevelUnlocked || !m_IsMilestoneLevel ? Colour.White : new Colour(0.51f, 0.51f, 0.51f);
         if (flies)
             new Sequence().AppendInterval(SecondsUntilVenue).BoundTo(this).OnEnd(AnimateVenueIcon);
         else
