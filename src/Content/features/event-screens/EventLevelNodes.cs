@@ -25,11 +25,11 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         node.m_UnrankedUnselectedBase = AddBase(body, "regatta-buoy-open");
         node.m_RankedUnselectedBase = AddBase(body, "regatta-buoy-passed");
         node.m_UnrankedSelectedBase = node.m_RankedSelectedBase = AddBase(body, "regatta-buoy-current");
-        node.m_UnrankedLockedBase = node.m_RankedLockedBase = AddLocked(body, "Locked", 1.2f);
-        node.m_UnrankedLockedSelectedBase = node.m_RankedLockedSelectedBase = AddLocked(body, "Locked and chosen", 1.5f);
+        node.m_UnrankedLockedBase = node.m_RankedLockedBase = AddLocked(body, "Locked", 0.8f);
+        node.m_UnrankedLockedSelectedBase = node.m_RankedLockedSelectedBase = AddLocked(body, "Locked and chosen", 1.1f);
         node.m_LevelNumberUnselected = AddNumber(body, Tone.Honey, 46);
         node.m_LevelNumberSelected = AddNumber(body, Tone.Green, 56);
-        node.m_LevelNumberLockedSelected = body.Label("4", TextStyle.Number, new Rect(-30, -64, 60, 40));
+        node.m_LevelNumberLockedSelected = AddNumber(body, Tone.Grey, 56);
         node.m_StarsView = AddStars(body);
         AddRank(body, node);
         node.m_Reward = AddPrize(body);
@@ -51,14 +51,14 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
     {
         var look = body.Point(name, 0, 0);
         look.With(art).Picture("regatta-buoy-locked", 0, 0);
-        look.Picture("icon-lock", 0, -102, size);
+        look.Picture("icon-lock", 40, -70, size);
         look.Object.AddComponent<CanvasGroup>();
         look.Object.IsActive = false;
         return look.Object;
     }
 
     private static Label AddNumber(Pane body, Tone tone, float size) =>
-        body.Label("3", TextStyle.TitleOn(tone, size), new Rect(-50, -142, 100, 80));
+        body.Label("3", TextStyle.TitleOn(tone, size), new Rect(-50, -144, 100, 80));
 
     private EventLevelStarsView AddStars(Pane body)
     {

@@ -161,6 +161,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         modal.m_PlayButtonEnergyText = price;
+        modal.m_PlayButtonEnergyImage = open.LatePicture(new Rect(x + width - 40, 178, 48, 48));
     }
 
     private NIPBonusSkinEquipper AddSkin(Pane holder)

@@ -18,8 +18,9 @@ public sealed class EventInfoModal : Component
     {
         if (m_Header != null)
             m_Header.Text = StringManager.Instance.GetString(ltEvent.locIdTitle);
+        var rules = $"nip{ltEvent.id}_info";
         foreach (var (i, text) in m_InfoTexts.Index())
-            text.Text = StringManager.Instance.GetString($"EventInfoModal:nip{ltEvent.id}_info{i + 1}");
+            text.Text = StringManager.Instance.GetString($"EventInfoModal:{rules}{i + 1}");
         foreach (var (i, image) in m_InfoImages.Index())
             image.SetSpriteAsync(ltEvent.GetEventInfoImage(i + 1));
     }

@@ -19,8 +19,9 @@ public sealed class NotEnoughNIPCurrencyModal : Component
     public void Populate(int requiredCurrency, int eventId)
     {
         m_EventId = eventId;
-        Write(m_TitleText, $"NotEnoughNIPCurrency:nip{eventId}_Title");
-        Write(m_MessageText, $"NotEnoughNIPCurrency:nip{eventId}_Message");
+        var name = $"nip{eventId}";
+        Write(m_TitleText, $"NotEnoughNIPCurrency:{name}_Title");
+        Write(m_MessageText, $"NotEnoughNIPCurrency:{name}_Message");
         Write(m_RequiredCurrencyText, "NotEnoughNIPCurrency:Currency", $"{requiredCurrency}");
         if (m_CurrencyIcon != null)
             m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());

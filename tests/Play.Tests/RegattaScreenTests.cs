@@ -1,0 +1,56 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>From the button in town to a level of the regatta and back.</summary>
+public sealed class RegattaScreenTests : PlayTest
+{
+    private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
+
+    [Fact]
+    public void The_regatta_greets_the_player_once_and_leads_him_to_its_levels()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Tap("HudRegattaButton");
+        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Wait(1);
+        Picture("regatta-1-greeting");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.AwaitScene("NameEntryModal", 60);
+        Run.Wait(1);
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene(Home);
+        Run.Wait(3);
+        Picture("regatta-2-home");
+
+        Run.Tap($"{Home}/Play");
+        Run.AwaitScene(Levels);
+        Run.Wait(3);
+        Picture("regatta-3-levels");
+        Run.Tap($"{Levels}/icon-info");
+        Run.AwaitScene("PPInfoModal");
+        Run.Wait(1);
+        Picture("regatta-4-points");
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene(Levels);
+        Run.Wait(1);
+        Run.Tap($"{Levels}/Play");
+        Run.AwaitScene("Venue_1");
+        Run.EndShift(stars: 2);
+        Run.GoThroughOutro();
+        Run.Wait(10);
+        Picture("regatta-5-back");
+        Run.AwaitScene(Levels);
+        Run.Wait(4);
+        Picture("regatta-6-second");
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene(Home);
+        Run.Wait(1);
+        Run.Tap($"{Home}/Board");
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(1);
+        Picture("regatta-7-board");
+    }
+}
