@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -5,6 +6,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>From the button in town to a level of the regatta and back.</summary>
 public sealed class RegattaScreenTests : PlayTest
 {
+    private const int Rosettes = 11;
     private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
 
     [Fact]
@@ -33,24 +35,34 @@ public sealed class RegattaScreenTests : PlayTest
         Run.AwaitScene("PPInfoModal");
         Run.Wait(1);
         Picture("regatta-4-points");
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene(Levels);
         Run.Wait(1);
         Run.Tap($"{Levels}/Play");
         Run.AwaitScene("Venue_1");
         Run.EndShift(stars: 2);
         Run.GoThroughOutro();
-        Run.Wait(10);
-        Picture("regatta-5-back");
-        Run.AwaitScene(Levels);
-        Run.Wait(4);
+        Run.AwaitScene("LeaderboardModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Levels, 60);
+        Run.Wait(3);
+        Picture("regatta-5-rewards");
+        while (Run.TopScene != Levels)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(1);
+        }
+        Run.Wait(3);
         Picture("regatta-6-second");
-        Run.Press(Engine.Key.Escape);
+        Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
+        Run.Press(Key.Escape);
         Run.AwaitScene(Home);
         Run.Wait(1);
-        Run.Tap($"{Home}/Board");
-        Run.AwaitScene("LeaderboardModal");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
         Run.Wait(1);
-        Picture("regatta-7-board");
+        Run.Tap("HudRegattaButton");
+        Run.AwaitScene(Home);
     }
 }
