@@ -56,6 +56,9 @@ public sealed class RegattaScreenTests : PlayTest
         Run.Wait(3);
         Picture("regatta-6-second");
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
+        var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
+        Assert.Equal(
+            run.GetOverallScore(), LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score);
         Run.Press(Key.Escape);
         Run.AwaitScene(Home);
         Run.Wait(1);
