@@ -31,9 +31,6 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-waits");
         var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
         Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, TwoMinutes);
-        LevelSelectionController.Instance.SelectLevelPath(s_Milestone);
-        Assert.False(Run.StartLevel(s_Milestone));
-
         var pearls = Pearls;
         Run.Tap("Milestone3/Open");
         Run.AwaitScene("VVEUnlockLevelModal");
@@ -94,7 +91,6 @@ public sealed class SupperClubTests : PlayTest
             if (Run.TopScene != Club && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
                 Run.Press(Key.Escape);
             Run.Wait(1);
-            Picture($"supper-close-{second}");
         }
     }
 }

@@ -12,6 +12,7 @@ internal sealed partial class MapHudColumns
         Right.m_HudItemDef_DailyDripButton = Define("daily_drip_button", MakeBasketButton());
         Right.m_HudItemDef_BriskoDelightButton = Define("brisko_delight_button", MakeBoardButton());
         Right.m_HudItemDef_PackNSave = Define("pack_n_save", MakeJarButton());
+        Right.m_HudItemDef_MinigameButton = Define("minigame", MakeGamesButton());
 
         static PlacementHudItemDef Define(string name, HudItemView view) =>
             new() { ViewPrefab = view, Name = name, PlacementName = $"hud_{name}" };
@@ -40,6 +41,17 @@ internal sealed partial class MapHudColumns
         view.m_VaultTotalBubble = contents.SceneObject.Parent;
         view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
         view.m_VaultTotalDisplay.m_PriceLabel = contents;
+        Store(item);
+        return view;
+    }
+
+    private RightHud_MinigameButton MakeGamesButton()
+    {
+        var (item, view, _, usual) = MakeButton<RightHud_MinigameButton>("HudGamesButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "boards", "icon-place-1");
+        usual.IsActive = true;
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kMinigameDLC)];
+        view.m_EventTimeLeftLabel = AddTime(item);
         Store(item);
         return view;
     }

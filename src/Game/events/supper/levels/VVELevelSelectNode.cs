@@ -38,6 +38,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>Nothing but the time is in the way.</summary>
     private bool m_PreviousLevelsPlayed;
 
+    private bool m_IsWaiting;
     private bool m_HasPassedLevel;
     private bool m_IsCovered = true;
 
@@ -61,10 +62,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_IsMilestoneLevel = instance.IsMilestoneLevel(m_LevelPath);
         m_PreviousLevelsPlayed = instance.IsEventLevelUnlocked(m_LevelPath);
         m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
-        var isWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
-        m_LevelUnlocked = m_PreviousLevelsPlayed && !isWaiting;
-        GameObjectUtils.LazySetActive(m_UnlockButton, isWaiting);
-        if (m_UnlockTimer != null && isWaiting)
+        m_IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
+        m_LevelUnlocked = m_PreviousLevelsPlayed && !m_IsWaiting;
+        GameObjectUtils.LazySetActive(m_UnlockButton, m_IsWaiting);
+        if (m_UnlockTimer != null && m_IsWaiting)
             m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
         else if (m_UnlockTimer != null)
             m_UnlockTimer.Stop();
@@ -74,7 +75,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     public override void SetSelected(bool selected, bool useFade, bool animateVenueImage)
     {
         SetNodeVisibility(m_RankedSelectedBase, selected && m_LevelUnlocked && !m_HasPassedLevel, useFade ? 0.1f : 0);
-        GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked);
+        GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked && !m_IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel && !m_IsMilestoneLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
