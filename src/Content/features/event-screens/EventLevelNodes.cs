@@ -100,7 +100,8 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         var prize = body.Point("Prize", 108, -136);
         prize.With(art).Picture("regatta-prize-bubble", 0, 0);
         prize.LatePicture(new Rect(-26, -28, 52, 52));
-        prize.Pill("1", 38, 8);
+        // What stands aside is smaller, and can still be read.
+        prize.Point("Amount", 46, 0, 1.5f).Pill("1", 0, 0);
         prize.Object.AddComponent<CanvasGroup>();
         return prize.Object;
     }

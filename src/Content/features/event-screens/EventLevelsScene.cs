@@ -13,9 +13,11 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     /// <summary>Where the board lies while it is not seen.</summary>
     private const float Away = 500;
 
+    private const float BoostScale = 0.75f;
+
     private const string Comes = "ModalIn", Goes = "ModalOut", Leaves = "Outro";
 
-    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"));
+    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
 
     public void Add()
     {
@@ -82,6 +84,10 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         hosts.m_Configs.Add(new() { id = 1, characterId = 5, animationLabel = "ReadyToTravel", skinIdOverride = 0 });
         modal.m_CharacterAnimConfig = bundle.Add("RegattaHosts", hosts);
         modal.m_CharacterAnimRoot = stage.Point("Host", 122, 960, 1.1f).Object;
+        // It is he who puts them on.
+        var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
+        modal.m_SkinEquippers = [AddSkin(clothes)];
+        modal.m_SkinEquipperContainer = clothes.Object;
     }
 
     private void AddBoard(Pane stage, EventLevelSelectModal modal)
@@ -148,14 +154,10 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 62, 38, 38));
         modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 60, 84, 44));
 
-        var skins = open.Part("Clothes", new Rect(x, 106, 78, 78));
-        modal.m_SkinEquippers = [AddSkin(skins)];
-        modal.m_SkinEquipperContainer = skins.Object;
-        var boosts = open.Point("Boosts", x + 172, 146, 0.5f);
+        var boosts = open.Point("Boosts", x + width / 2, 146, BoostScale);
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 116, 0), i);
         modal.m_BoostsContainer = boosts.Transform;
-        modal.m_BoostsContainerPosAndScaleWithNoSkinEquippers = open.Point("Boosts alone", x + width / 2, 146, 0.62f).Transform;
 
         var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 192, width, 84));
         Pane.Localize(play, "LevelIntro:Play");
@@ -164,7 +166,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_PlayButtonEnergyImage = open.LatePicture(new Rect(x + width - 40, 178, 48, 48));
     }
 
-    private NIPBonusSkinEquipper AddSkin(Pane holder)
+    private static NIPBonusSkinEquipper AddSkin(Pane holder)
     {
         var place = holder.Part("Clothes 1", new Rect(0, 0, 78, 78));
         var skin = place.Object.AddComponent<NIPBonusSkinEquipper>();

@@ -4,7 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>For windows in which the player chooses the boosts that he takes along.</summary>
-internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street)
+/// <param name="scale">Of the pane that holds them. Their numbers are as large as everywhere.</param>
+internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street, float scale = 1)
 {
     public const float Size = 104;
 
@@ -38,7 +39,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street
         var view = slot.m_Purchasable;
         view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();
         (view.m_Icon.KeepsAspect, view.m_Icon.TakesRays, view.m_Icon.IsEnabled) = (true, false, false);
-        view.m_OwnedQuantityText = parts["Count"].With(kit).Pill("2", 58, 30);
+        view.m_OwnedQuantityText = parts["Count"].With(kit).Point("Number", 58, 30, 1 / scale).Pill("2", 0, 0);
         view.m_Animator = AddSlotStates(tile, index);
 
         var info = middle.Part("Info", new Rect(-64, -64, 34, 34));

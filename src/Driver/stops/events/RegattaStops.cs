@@ -29,8 +29,12 @@ internal static class RegattaStops
     [Stop("EventInfoModal", From = "NIPEventHomeModal")]
     public static void ToRules(GameRun run) => run.Tap("NIPEventHomeModal/icon-info");
 
-    [Stop("StreakInfoModal", From = "LeaderboardModal")]
-    public static void ToStreak(GameRun run) => run.Tap("Streak/icon-info");
+    [Stop("StreakInfoModal", From = "NIPEventHomeModal", Back = "LeaderboardModal")]
+    public static void ToStreak(GameRun run)
+    {
+        run.Tap("NIPEventHomeModal/Board");
+        run.Tap("LeaderboardModal/icon-info");
+    }
 
     [Stop("NIPEventComingSoonModal", From = "Map", Player = "1-3-12")]
     public static void ToNextOne(GameRun run) => NIPEventComingSoonModal.Show(1);
