@@ -45,6 +45,18 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-won");
     }
 
+    [Fact]
+    public void The_house_opens_once_the_player_has_heard_of_it()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "3-1-6", Time = new DrivenTime(saturday), HasTutorials = true };
+        Run.StartInTown();
+        Assert.False(LTEventInstanceVVE.CanProceedToVVE());
+        new Pupil(Run).Follow("kOdalieVaultEvent");
+        Assert.True(LTEventInstanceVVE.CanProceedToVVE());
+        Picture("supper-lesson");
+    }
+
     private void Enter()
     {
         Run.Wait(10);

@@ -36,15 +36,15 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 
     private void AddBoard(Pane middle, VVELevelSelectModal modal)
     {
-        const float width = 580, height = 520;
+        const float width = 620, height = 520;
         var board = middle.Point("Board place", 0, 0);
         var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
         card.Fill("panel");
         var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 20, width - 40, height - 40), isGlobal: false);
         modal.m_EventLeaderboard = list.Behaviour;
         modal.m_EventLeaderboardPlace = board.Object;
-        modal.m_EventLeaderboardOffset = new Vector2(-330, 0) * Pane.Unit;
-        modal.m_MainModalOffset = new Vector2(310, 0) * Pane.Unit;
+        modal.m_EventLeaderboardOffset = new Vector2(-345, 0) * Pane.Unit;
+        modal.m_MainModalOffset = new Vector2(325, 0) * Pane.Unit;
         board.Object.IsActive = false;
     }
 

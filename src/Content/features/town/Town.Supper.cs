@@ -28,7 +28,7 @@ internal sealed partial class Town
         dim.m_SpriteRenderers = [wall];
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
         AddClock(area, house);
-        AddPlace("potted_palm", art, new(724, 516), "potted-palm", "green", "gold");
+        AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
     }
 
     /// <summary>How long it is until the club opens, or closes.</summary>

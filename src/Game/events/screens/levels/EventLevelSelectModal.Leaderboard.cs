@@ -24,7 +24,7 @@ public partial class EventLevelSelectModal
     {
         if (m_EventInstance is not { } instance)
             return;
-        LTEventManager.Instance.RefreshEventLeaderboardRanks(instance.instanceId, OnRanks);
+        RefreshRanks();
         if (m_EventLeaderboard == null)
             return;
         var level = m_SelectedLevelPath;
@@ -35,6 +35,9 @@ public partial class EventLevelSelectModal
                 ShowLeaderboard(isThere && m_EventLeaderboard.HasRows);
         });
     }
+
+    private protected void RefreshRanks() =>
+        LTEventManager.Instance.RefreshEventLeaderboardRanks(m_EventInstance!.instanceId, OnRanks);
 
     /// <summary>It waits until the panel is there.</summary>
     private protected virtual void ShowLeaderboard(bool show)

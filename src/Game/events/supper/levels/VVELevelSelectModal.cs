@@ -144,6 +144,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             node.Name += $"{i + 1}";
             PopulateLevelSelectNode(node, level);
         }
+        RefreshRanks();
         After(SecondsUntilTutorial, static () =>
             TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelSelectLoaded));
     }
