@@ -68,4 +68,44 @@ public sealed class RegattaScreenTests : PlayTest
         Run.Tap("HudRegattaButton");
         Run.AwaitScene(Home);
     }
+
+    [Fact]
+    public void The_list_tells_what_runs_and_what_comes_and_the_end_pays_the_place()
+    {
+        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+
+        Run.Restart(threeDays);
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Events");
+        Run.Wait(4);
+        Picture("regatta-list");
+        Assert.True(Run.Sees("NIPEventSlot"));
+        Assert.True(Run.Sees("VVEEventSlot"));
+        Assert.False(Run.Sees("VVEEventSlot/Go"));
+
+        // On Friday.
+        Run.Restart(threeDays / 3);
+        Run.StartInTown();
+        var ended = LTEventManager.Instance.EventInstances.First(run => run.HasEnded(ServerTimeController.Instance.GetServerDateTime()));
+        NIPIntroOutroModal.Show(AEventIntroOutroModal.Mode.Outro, ended, null);
+        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Wait(1);
+        Picture("regatta-end");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.Until(() => ended.GetState() is null or { isCollected: true }, 30, "the prize");
+    }
 }

@@ -11,11 +11,12 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
     private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 200;
 
-    public SceneObject MakeEvent()
+    /// <param name="energy">What a shift costs there.</param>
+    public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
     {
         const float banner = 366, x = banner + 40;
-        var slot = Make("NIPEventSlot", EventHeight);
-        var view = slot.Object.AddComponent<NIPEventSlot>();
+        var slot = Make(typeof(TSlot).Name, EventHeight);
+        var view = slot.Object.AddComponent<TSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
         view.m_EventBanner = slot.LatePicture(new Rect(22, 26, banner, EventHeight - 60));
@@ -24,7 +25,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
         var stats = slot.Layer("Score");
         view.m_StatDisplays = stats.Object;
-        stats.Picture("icon-event-energy", x + 22, 146, 0.8f);
+        stats.Picture(energy, x + 22, 146, 0.8f);
         view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 124, 62, 44));
         view.m_ProjectPointsIcon = stats.LatePicture(new Rect(x + 122, 126, 40, 40));
         view.m_EventOverallScoreText = stats.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 124, 96, 44));

@@ -9,6 +9,8 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
     /// <summary>For the tab of events.</summary>
     public SceneObject Slot { get; private set; } = null!;
 
+    public SceneObject VenueEventSlot { get; private set; } = null!;
+
     /// <summary>Stands there while no event runs.</summary>
     public SceneObject ComingSoon { get; private set; } = null!;
 
@@ -23,6 +25,8 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
         new EventLevelsScene(build, bundle, art).Add();
         new EventWindows(build, bundle).Add();
         var cards = new EventCards(build, build.Bundle(ScenePaths.kProgressModal.bundle!));
-        (Slot, ComingSoon, BonusVenue) = (cards.MakeEvent(), cards.MakeComingSoon(), cards.MakeBonusVenue());
+        (Slot, VenueEventSlot) = (
+            cards.MakeEvent<NIPEventSlot>("icon-event-energy"), cards.MakeEvent<VVEEventSlot>("icon-energy"));
+        (ComingSoon, BonusVenue) = (cards.MakeComingSoon(), cards.MakeBonusVenue());
     }
 }

@@ -101,7 +101,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
         events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
         var screens = build.Get<EventScreensContent>();
-        (events.m_NIPEventSlotPrefab, events.m_NIPEventsComingSoonSlotPrefab) = (screens.Slot, screens.ComingSoon);
+        (events.m_NIPEventSlotPrefab, events.m_VVEEventSlotPrefab) = (screens.Slot, screens.VenueEventSlot);
+        events.m_EventsComingSoonSlotPrefab = screens.ComingSoon;
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }

@@ -7,7 +7,7 @@ public class NIPEventSlotContent(LTEventInstance? eventInstance) : IProgressModa
 
     public virtual int SortGroupKey => 3;
 
-    public int SortKey => eventInstance?.eventId ?? -1;
+    public virtual int SortKey => eventInstance?.eventId ?? -1;
 
     public static bool IsValid(NIPEventSlotContent? content) => Game.LTEventInstance.IsValid(content?.LTEventInstance);
 

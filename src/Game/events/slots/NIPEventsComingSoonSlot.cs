@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Stands in the list while no event runs.</summary>
-public sealed class NIPEventsComingSoonSlot : Component, IProgressModalSlotView
+public class NIPEventsComingSoonSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;
     [Authored] internal CanvasGroup m_CanvasGroup = null!;

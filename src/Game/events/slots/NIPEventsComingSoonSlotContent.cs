@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Says that there will be events.</summary>
 public class NIPEventsComingSoonSlotContent : IProgressModalSlotContent
 {
-    public int SortGroupKey => 6;
+    public virtual int SortGroupKey => 6;
 
     public int SortKey => 0;
 

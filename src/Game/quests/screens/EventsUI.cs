@@ -10,11 +10,15 @@ public sealed class EventsUI : Component
     [Authored] internal SceneObject m_LTQuestSlotPrefab = null!;
     [Authored] internal SceneObject m_VIPEventSlotPrefab = null!;
     [Authored] internal SceneObject m_NIPEventSlotPrefab = null!;
-    [Authored] internal SceneObject m_NIPEventsComingSoonSlotPrefab = null!;
+    [Authored] internal SceneObject m_VVEEventSlotPrefab = null!;
+
+    /// <summary>For all sorts of events.</summary>
+    [Authored] internal SceneObject m_EventsComingSoonSlotPrefab = null!;
 
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
     private readonly VIPEventSlotController m_VIPEventSlotController = new();
     private readonly NIPEventSlotController m_NIPEventSlotController = new();
+    private readonly VVEEventSlotController m_VVEEventSlotController = new();
 
     /// <summary>Not over the home screen of an event.</summary>
     private bool m_LTEventSlotDisplayEnabled;
@@ -33,7 +37,7 @@ public sealed class EventsUI : Component
     public void RemoveSlot(NIPEventSlot slot)
     {
         if (m_LTEventSlotDisplayEnabled)
-            m_NIPEventSlotController.RemoveSlot(slot);
+            (Live.Exists(slot as VVEEventSlot) ? m_VVEEventSlotController : m_NIPEventSlotController).RemoveSlot(slot);
     }
 
     public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
@@ -48,9 +52,11 @@ public sealed class EventsUI : Component
         m_LTEventSlotDisplayEnabled = m_ProgressModal.LTEventInstance is null;
         if (m_LTEventSlotDisplayEnabled)
         {
-            m_NIPEventSlotController.Init(m_SlotManager, m_NIPEventSlotPrefab, m_NIPEventsComingSoonSlotPrefab);
+            m_NIPEventSlotController.Init(m_SlotManager, m_NIPEventSlotPrefab, m_EventsComingSoonSlotPrefab);
+            m_VVEEventSlotController.Init(m_SlotManager, m_VVEEventSlotPrefab, m_EventsComingSoonSlotPrefab);
             m_NIPEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
-            m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
+            m_VVEEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
+            UpdateComingSoonSlot();
         }
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
@@ -78,6 +84,7 @@ public sealed class EventsUI : Component
         m_LTQuestSlotController.Destroy();
         m_VIPEventSlotController.Destroy();
         m_NIPEventSlotController.Destroy();
+        m_VVEEventSlotController.Destroy();
         if (LTEventManager.InstanceOrNull is { } events)
             events.OnEventInstancesRefreshed -= OnEventInstancesRefreshed;
     }
@@ -87,7 +94,15 @@ public sealed class EventsUI : Component
         if (!m_LTEventSlotDisplayEnabled)
             return;
         m_NIPEventSlotController.OnLTEventInstancesRefreshed();
-        m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
+        m_VVEEventSlotController.OnLTEventInstancesRefreshed();
+        UpdateComingSoonSlot();
+    }
+
+    /// <summary>One is enough.</summary>
+    private void UpdateComingSoonSlot()
+    {
+        if (!m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot())
+            m_VVEEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
     }
 
     private sealed class Shared
