@@ -22,11 +22,12 @@ public sealed class CrabVolleyTests : MiniGameTest
     {
         Begin(Volley);
         Run.Wait(1);
+        var ball = Find("Ball").Transform;
         Run.Press(Key.Escape);
         Run.AwaitScene("GenericConfirmation");
-        var place = Find("Ball").Transform.Position;
+        var place = ball.Position;
         Run.Wait(5);
-        Assert.Equal(place, Find("Ball").Transform.Position);
+        Assert.Equal(place, ball.Position);
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
         Assert.False(Play());
@@ -34,19 +35,21 @@ public sealed class CrabVolleyTests : MiniGameTest
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
-    /// <summary>To the left of where it comes down, so that it flies to the right.</summary>
+    /// <summary>To the left of where it comes down, so far that it flies to the far corner.</summary>
     private void Chase()
     {
         var (ball, crab) = (Find("Ball"), Find("crab-player").Transform.Position);
         var place = ball.Transform.Position;
         Assert.InRange(place.X, -9, 9);
         var body = ball.GetComponent<RigidBody>()!;
-        const float gravity = 5.9f;
+        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 7;
         var drop = Math.Max(place.Y - crab.Y - 1.6f, 0);
         var seconds = (body.Velocity.Y + MathF.Sqrt(body.Velocity.Y * body.Velocity.Y + 2 * gravity * drop)) / gravity;
         var goal = place.X + body.Velocity.X * seconds;
-        var way = (goal > 0 ? -4 : Math.Max(goal, -8.4f) - 0.5f) - crab.X;
-        Hold(MathF.Abs(way) < 0.25f ? null : way < 0 ? Key.Left : Key.Right);
+        var aim = Enumerable.Range(15, 30).Select(static angle => float.DegreesToRadians(angle))
+            .MinBy(angle => MathF.Abs(goal + 2 * force * force * MathF.Sin(angle) * MathF.Cos(angle) / gravity - corner));
+        var way = (goal > 0 ? -4 : goal - touch * MathF.Sin(aim)) - crab.X;
+        Hold(MathF.Abs(way) < 0.15f ? null : way < 0 ? Key.Left : Key.Right);
     }
 
     private void Hold(Key? key)

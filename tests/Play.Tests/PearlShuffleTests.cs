@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -5,21 +6,25 @@ namespace Marrowick.Play.Tests;
 
 public sealed class PearlShuffleTests : MiniGameTest
 {
-    private const int Clams = 8;
+    private const int Shuffling = 8;
 
     private MG8Box? m_WithPearl;
 
     [Fact]
     public void Whoever_follows_the_pearl_wins_also_after_a_pause()
     {
-        Begin(Clams);
-        Run.Wait(4);
-        Watch();
+        Begin(Shuffling);
+        for (var frame = 0; frame < 2.8 * Clock.FrameRate; frame++)
+        {
+            Watch();
+            Run.Step();
+        }
+        var clams = Clams;
         Run.Press(Key.Escape);
         Run.AwaitScene("GenericConfirmation");
-        var before = PlacesOfClams();
+        var before = PlacesOf(clams);
         Run.Wait(5);
-        Assert.Equal(before, PlacesOfClams());
+        Assert.Equal(before, PlacesOf(clams));
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
         Assert.True(Play(() => Guess(isRight: true)));
@@ -29,29 +34,26 @@ public sealed class PearlShuffleTests : MiniGameTest
     [Fact]
     public void Three_boots_lose_and_a_play_that_goes_on_begins_with_an_orderly_turn()
     {
-        Begin(Clams);
+        Begin(Shuffling);
         Assert.False(Play(() => Guess(isRight: false)));
         Run.Tap("Watch");
         AwaitPlay();
         Run.Wait(0.95);
-        Assert.Equal(6, PlacesOfClams().Distinct().Count());
+        Assert.Equal(6, PlacesOf(Clams).Distinct().Count());
         Assert.False(Play(() => Guess(isRight: false)));
         Assert.Equal("MiniGameOutro", Run.TopScene);
     }
 
-    private (int, int)[] PlacesOfClams() =>
-    [
-        .. Things.Where(static thing => thing.GetComponent<MG8Box>() != null)
-            .Select(static thing => ((int)(thing.Transform.Position.X * 100), (int)(thing.Transform.Position.Y * 100))),
-    ];
+    private MG8Box[] Clams => [.. Things.Select(static thing => thing.GetComponent<MG8Box>()).OfType<MG8Box>()];
+
+    private static Vector3[] PlacesOf(MG8Box[] clams) => Array.ConvertAll(clams, static clam => clam.Transform.Position);
 
     /// <summary>Remembers in which clam the pearl was seen last.</summary>
     private void Watch()
     {
         var pearl = Things.FirstOrDefault(static thing => thing.Name.StartsWith("clam-pearl", StringComparison.Ordinal));
         if (pearl is not null)
-            m_WithPearl = Things.Select(static thing => thing.GetComponent<MG8Box>()).OfType<MG8Box>()
-                .MinBy(box => MathF.Abs(box.Transform.Position.X - pearl.Transform.Position.X) * 10
+            m_WithPearl = Clams.MinBy(box => MathF.Abs(box.Transform.Position.X - pearl.Transform.Position.X) * 10
                     + MathF.Abs(box.Transform.Position.Y + 1.2f - pearl.Transform.Position.Y));
     }
 

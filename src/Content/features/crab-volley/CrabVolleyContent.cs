@@ -30,7 +30,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>A ball on the left floor costs a life, one on the right floor earns a point. Nothing leaves the court.</summary>
     private static void AddCourt(MiniGameStage stage)
     {
-        const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, high = 60;
+        const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, length = 60;
         var middle = Ground + depth / 2 * MiniGameStage.PixelsPerUnit;
         AddBox("Left floor", MiniGameTags.Bomb, 800 - wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
         AddBox("Right floor", MiniGameTags.Food, 800 + wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
@@ -38,22 +38,23 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         AddBox(
             "Net", MiniGameTags.Fence, 800, Ground - netHeight / 2 * MiniGameStage.PixelsPerUnit, new(0.3f, netHeight));
         var edges = stage.Root.AddComponent<MG9SetObjectOnScreenEdge>();
-        edges.m_ScreenEdgeObjects = [AddWall(ScreenEdge.Left, -1), AddWall(ScreenEdge.Right, 1)];
+        edges.m_ScreenEdgeObjects = 
+        [
+            AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0)),
+            AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0)),
+            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1)),
+        ];
 
-        ScreenEdgeObjects AddWall(ScreenEdge edge, float side) => new()
+        ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards)
         {
-            screenEdge = edge,
-            objects =
-            [
-                new()
-                {
-                    go = AddBox(
-                        $"{edge} wall", MiniGameTags.Fence,
-                        800 + side * (9 + thick / 2) * MiniGameStage.PixelsPerUnit, 500, new(thick, high)),
-                    offset = new Vector3(side * thick / 2, 0, 0),
-                },
-            ],
-        };
+            const float beyond = 3000;
+            var wall = AddBox($"{edge} wall", tag, 800 + outwards.X * beyond, 500 - outwards.Y * beyond, size);
+            return new()
+            {
+                screenEdge = edge,
+                objects = [new() { go = wall, offset = new Vector3(outwards * thick / 2, 0) }],
+            };
+        }
 
         SceneObject AddBox(string name, string tag, float x, float y, Vector2 size)
         {

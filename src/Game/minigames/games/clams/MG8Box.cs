@@ -13,7 +13,7 @@ public sealed class MG8Box : Component
     [Authored] internal SceneObject m_RightGift = null!;
     [Authored] internal SceneObject m_WrongGift = null!;
 
-    private MG8BoxController boxController = null!;
+    private MG8BoxController m_BoxController = null!;
     private int m_Id;
     private SceneObject? m_Shown;
 
@@ -21,7 +21,7 @@ public sealed class MG8Box : Component
 
     public void SetID(int id) => m_Id = id;
 
-    public void SetBoxController(MG8BoxController controller) => boxController = controller;
+    public void SetBoxController(MG8BoxController controller) => m_BoxController = controller;
 
     /// <summary>Shows before the shuffling that it is the one to be found.</summary>
     public void BoxChoosen()
@@ -50,9 +50,9 @@ public sealed class MG8Box : Component
     {
         SkeletonUtils.Play(m_SkeletonAnimation, "Closed_option_2", animationLoop: false, _ => PlayIdle());
         if (tag == Chosen)
-            boxController.StartShuffling();
+            m_BoxController.StartShuffling();
         else if (tag == UserInput)
-            boxController.RunInitialAnimation();
+            m_BoxController.RunInitialAnimation();
     }
 
     public void PlayIdle() => SkeletonUtils.Play(m_SkeletonAnimation, Idle, animationLoop: true, null);
@@ -78,7 +78,7 @@ public sealed class MG8Box : Component
         var isOpen = false;
         SkeletonUtils.Play(m_SkeletonAnimation, opening, animationLoop: false, _ => isOpen = true);
         yield return Wait.Until(() => isOpen);
-        var shown = m_Shown = gift.CopyUnder(boxController.BoxParent);
+        var shown = m_Shown = gift.CopyUnder(m_BoxController.BoxParent);
         var low = Transform.Position + new Vector3(0, height, 0);
         var high = low + new Vector3(0, way, 0);
         (shown.Transform.Position, shown.Transform.LocalScale) = (low, new Vector3(scale, scale, 1));

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A shell game. One of the boxes shows what is in it, then all change places, and the player has to find it again. He
+/// A shell game. One of the m_Boxes shows what is in it, then all change places, and the player has to find it again. He
 /// gets one turn after the other until the play is over.
 /// </summary>
 public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger,
@@ -18,7 +18,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     /// <summary>For a right guess.</summary>
     [Authored] internal SceneObject CelebrateAnimation = null!;
 
-    /// <summary>Keeps clicks from the boxes as long as it is there.</summary>
+    /// <summary>Keeps clicks from the m_Boxes as long as it is there.</summary>
     [Authored] internal SceneObject TouchBlocker = null!;
     [Authored] internal CharacterWalkInSpeechBubble_V8 BubbleScript = null!;
 
@@ -37,17 +37,17 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     /// <summary>Seconds without a click until somebody says something.</summary>
     [Authored] internal float m_IdleThreshold = 11;
 
-    private readonly List<MG8Box> boxes = [];
+    private readonly List<MG8Box> m_Boxes = [];
 
     /// <summary>Where each of them stands, or is on its way to.</summary>
-    private readonly List<Vector3> positions = [];
+    private readonly List<Vector3> m_Positions = [];
 
     /// <summary>Seconds in which a box goes to another place.</summary>
     private float m_AnimationDuration = 1.5f;
     private float m_ShuffleTimes = 2;
     private float m_IdleTime;
     private int m_GiftBoxId;
-    private AudioEventInstance? shuffling_sound;
+    private AudioEventInstance? m_ShufflingSound;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
@@ -66,11 +66,11 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     public void GameStartEvent()
     {
         StopRoutines();
-        shuffling_sound?.DoStop();
-        for (var i = 0; i < boxes.Count; i++)
+        m_ShufflingSound?.DoStop();
+        for (var i = 0; i < m_Boxes.Count; i++)
         {
-            boxes[i].Reset();
-            boxes[i].Transform.Position = positions[i];
+            m_Boxes[i].Reset();
+            m_Boxes[i].Transform.Position = m_Positions[i];
         }
         RunInitialAnimation();
     }
@@ -101,12 +101,12 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     {
         if (id != m_GiftBoxId)
         {
-            boxes[id].WrongBoxChoosen();
-            boxes[m_GiftBoxId].ShowRightBox();
+            m_Boxes[id].WrongBoxChoosen();
+            m_Boxes[m_GiftBoxId].ShowRightBox();
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
             return false;
         }
-        boxes[id].RightBoxChoose();
+        m_Boxes[id].RightBoxChoose();
         InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
         Celebrate();
         return true;
@@ -123,10 +123,10 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
                 var place = new Vector3(m_StartPosX + m_XSpacing * row, m_StartPosY + m_YSpacing * column, 0);
                 var box = m_BoxPrefab.CopyUnder(BoxParent).GetComponent<MG8Box>()!;
                 box.Transform.Position = place;
-                box.SetID(boxes.Count);
+                box.SetID(m_Boxes.Count);
                 box.SetBoxController(this);
-                boxes.Add(box);
-                positions.Add(place);
+                m_Boxes.Add(box);
+                m_Positions.Add(place);
             }
         }
     }
@@ -140,7 +140,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         BubbleScript.UpdateTextAfterRemainingIdle();
     }
 
-    protected override void Destroyed() => shuffling_sound?.DoStop();
+    protected override void Destroyed() => m_ShufflingSound?.DoStop();
 
     private static bool IsStopped() => !MiniGameplayManager.IsPlaying;
 
@@ -151,35 +151,35 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         yield return Wait.Seconds(before);
         yield return Wait.For(MoveAll(_ => Vector3.Zero, way));
         yield return Wait.Seconds(meeting);
-        yield return Wait.For(MoveAll(i => positions[i], way));
-        m_GiftBoxId = Runtime.Random.Range(0, boxes.Count);
-        boxes[m_GiftBoxId].BoxChoosen();
+        yield return Wait.For(MoveAll(i => m_Positions[i], way));
+        m_GiftBoxId = Runtime.Random.Range(0, m_Boxes.Count);
+        m_Boxes[m_GiftBoxId].BoxChoosen();
     }
 
     private IEnumerator<Wait> Shuffle()
     {
         const float before = 0.1f, after = 0.3f;
         yield return Wait.Seconds(before);
-        shuffling_sound = AudioManager.Instance.PlaySound(Sounds + "Box_shuffling");
+        m_ShufflingSound = AudioManager.Instance.PlaySound(Sounds + "Box_shuffling");
         for (var i = 0; i < m_ShuffleTimes; i++)
             yield return Wait.For(StartRoutine(ShuffleBoxes()));
         yield return Wait.Seconds(after);
-        shuffling_sound?.DoStop();
+        m_ShufflingSound?.DoStop();
         TouchBlocker.IsActive = false;
     }
 
     /// <summary>Each goes to another place, one a little after the other.</summary>
     private IEnumerator<Wait> ShuffleBoxes()
     {
-        for (var n = positions.Count; n > 1; n--)
+        for (var n = m_Positions.Count; n > 1; n--)
         {
             var k = Runtime.Random.Range(0, n);
-            (positions[n - 1], positions[k]) = (positions[k], positions[n - 1]);
+            (m_Positions[n - 1], m_Positions[k]) = (m_Positions[k], m_Positions[n - 1]);
         }
-        for (var i = 0; i < boxes.Count; i++)
+        for (var i = 0; i < m_Boxes.Count; i++)
         {
-            MoveBoxToPosition(i, positions[i], m_AnimationDuration);
-            for (var elapsed = 0f; elapsed < m_AnimationDuration / boxes.Count;)
+            MoveBoxToPosition(i, m_Positions[i], m_AnimationDuration);
+            for (var elapsed = 0f; elapsed < m_AnimationDuration / m_Boxes.Count;)
             {
                 yield return Wait.NextFrame;
                 if (!IsStopped())
@@ -191,13 +191,13 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     private Routine MoveAll(Func<int, Vector3> getPlace, float seconds)
     {
         Routine last = null!;
-        for (var i = 0; i < boxes.Count; i++)
+        for (var i = 0; i < m_Boxes.Count; i++)
             last = MoveBoxToPosition(i, getPlace(i), seconds);
         return last;
     }
 
     private Routine MoveBoxToPosition(int box, Vector3 place, float seconds) =>
-        StartRoutine(SmoothMove.Steps(boxes[box].Transform, place, seconds, IsStopped));
+        StartRoutine(SmoothMove.Steps(m_Boxes[box].Transform, place, seconds, IsStopped));
 
     private void Celebrate()
     {

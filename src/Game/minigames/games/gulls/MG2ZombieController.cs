@@ -15,7 +15,7 @@ public sealed class MG2ZombieController
     /// <summary>Shows the hits of this play.</summary>
     [Authored] internal Label? m_CounterText;
 
-    private int EnemyZombieCount, m_Counter;
+    private int m_EnemyZombieCount, m_Counter;
     private string m_LocId = "";
 
     public MG2ZombieController() => idleAnimName = "CinematicNervousLaugh";
@@ -72,8 +72,8 @@ public sealed class MG2ZombieController
         int drawn;
         do
             drawn = Runtime.Random.Range(0, ZombiePrefabPool.Length);
-        while (drawn == EnemyTemplate && EnemyZombieCount >= MostEnemies);
-        EnemyZombieCount += (drawn == EnemyTemplate ? 1 : 0) - (isEnemyLeaving ? 1 : 0);
+        while (drawn == EnemyTemplate && m_EnemyZombieCount >= MostEnemies);
+        m_EnemyZombieCount += (drawn == EnemyTemplate ? 1 : 0) - (isEnemyLeaving ? 1 : 0);
         return ZombiePrefabPool[drawn];
     }
 

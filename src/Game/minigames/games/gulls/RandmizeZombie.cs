@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class RandmizeZombie : Component
 {
     /// <summary>Frames from one hit to the next.</summary>
-    private const int tapTimeInterval = 60;
+    private const int TapTimeInterval = 60;
 
     private const string Idle = "Idle";
 
@@ -16,24 +16,24 @@ public sealed class RandmizeZombie : Component
     [Authored] internal SceneObject? ArrowObj;
     [Authored] internal SceneObject? RedArrowObj;
 
-    private SceneObject zombieObj = null!;
-    private int tapTime;
-    private bool gameStarted, canShowArrow = true;
+    private SceneObject m_ZombieObj = null!;
+    private int m_TapTime;
+    private bool m_GameStarted, m_CanShowArrow = true;
 
     private bool IsEnemy
     {
         get
         {
-            var handler = zombieObj.GetComponent<MapItemHandler>();
+            var handler = m_ZombieObj.GetComponent<MapItemHandler>();
             return handler != null && handler.Enemy;
         }
     }
 
     public void PlayTapAnimation(SceneObject occupant)
     {
-        if (tapTime < tapTimeInterval)
+        if (m_TapTime < TapTimeInterval)
             return;
-        tapTime = 0;
+        m_TapTime = 0;
         ResetArrow();
         var handler = occupant.GetComponent<MapItemHandler>();
         if (handler == null)
@@ -46,16 +46,16 @@ public sealed class RandmizeZombie : Component
     public void ProcessZombie(string animationName)
     {
         var next = m_Mg2ZombieController.DrawOccupant(IsEnemy);
-        zombieObj.DestroyNow();
-        zombieObj = next.CopyUnder(SceneObject);
-        Play(zombieObj.GetComponent<MapItemHandler>()!, Idle, isLooped: true);
+        m_ZombieObj.DestroyNow();
+        m_ZombieObj = next.CopyUnder(SceneObject);
+        Play(m_ZombieObj.GetComponent<MapItemHandler>()!, Idle, isLooped: true);
         EnableOrDisableArrow(true, IsEnemy);
     }
 
     /// <summary>The player knows what to do here.</summary>
     public void ResetArrow()
     {
-        canShowArrow = false;
+        m_CanShowArrow = false;
         EnableOrDisableArrow(false, false);
     }
 
@@ -63,25 +63,25 @@ public sealed class RandmizeZombie : Component
     {
         SceneNodeView.SetActive(ArrowObj, false);
         SceneNodeView.SetActive(RedArrowObj, false);
-        if (canShowArrow)
+        if (m_CanShowArrow)
             SceneNodeView.SetActive(enemy && RedArrowObj != null ? RedArrowObj : ArrowObj, show);
     }
 
     protected override void Started()
     {
-        zombieObj = SceneObject.Children[0];
+        m_ZombieObj = SceneObject.Children[0];
         ProcessZombie(Idle);
         EnableOrDisableArrow(false, false);
     }
 
     protected override void Frame()
     {
-        tapTime++;
+        m_TapTime++;
         var isPlaying = MiniGameplayManager.IsPlaying;
-        zombieObj.GetComponent<MapItemHandler>()!.AnimationState(isPlaying ? 1 : 0);
-        if (!isPlaying || gameStarted)
+        m_ZombieObj.GetComponent<MapItemHandler>()!.AnimationState(isPlaying ? 1 : 0);
+        if (!isPlaying || m_GameStarted)
             return;
-        gameStarted = true;
+        m_GameStarted = true;
         EnableOrDisableArrow(true, IsEnemy);
     }
 
@@ -92,7 +92,7 @@ public sealed class RandmizeZombie : Component
         SkeletonUtils.Play(handler.Anim, movement, isLooped, name =>
         {
             // Somebody who is hit while looking out ends both movements at once.
-            if (occupant == zombieObj)
+            if (occupant == m_ZombieObj)
                 ProcessZombie(name);
         });
     }
