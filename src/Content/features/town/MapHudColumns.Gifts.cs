@@ -82,7 +82,7 @@ internal sealed partial class MapHudColumns
         fill.Fill("filling-green");
         (view.m_Bar, view.m_BarMask, view.m_Fill) = (bar.Transform, mask.Transform, fill.Transform);
 
-        var badge = item.Part("Waits", new Rect(Width / 2, 0, 44, 44));
+        var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
         badge.Badge("!");
         view.m_UnclaimedRewardsObject = badge.Object;
         Store(item);

@@ -50,7 +50,9 @@ public sealed partial class NameEntryModal : Component
     public void Populate(int eventId)
     {
         if (m_NameField != null)
-            m_NameField.Text = IsNameMissing() ? SuggestName() : PlayerDataController.Instance.Player!.DisplayName;
+            m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
+                ? player.DisplayName
+                : SuggestName();
         if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
             return;
         if (m_ChangeCurrencyIcon != null)
@@ -155,7 +157,7 @@ public sealed partial class NameEntryModal : Component
     /// <summary>One that is most likely free, so that a single tap is enough.</summary>
     private static string SuggestName()
     {
-        var number = PlayerDataController.Instance.Player!.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..];
+        var number = PlayerDataController.Instance.Player?.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] ?? "";
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
 

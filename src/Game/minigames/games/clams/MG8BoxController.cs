@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// A shell game. One of the m_Boxes shows what is in it, then all change places, and the player has to find it again. He
+/// A shell game. One of the boxes shows what is in it, then all change places, and the player has to find it again. He
 /// gets one turn after the other until the play is over.
 /// </summary>
 public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger,
@@ -18,7 +18,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
     /// <summary>For a right guess.</summary>
     [Authored] internal SceneObject CelebrateAnimation = null!;
 
-    /// <summary>Keeps clicks from the m_Boxes as long as it is there.</summary>
+    /// <summary>Keeps clicks from the boxes as long as it is there.</summary>
     [Authored] internal SceneObject TouchBlocker = null!;
     [Authored] internal CharacterWalkInSpeechBubble_V8 BubbleScript = null!;
 
