@@ -83,13 +83,9 @@ internal sealed partial class LevelIntroScene(
 
     private static void AddStoreButton(Pane play, LevelIntro intro)
     {
-        var store = play.RoundButton(Tone.Honey, "icon-bag", Inside - 35, 44, 33, badge: "1");
-        store.SceneObject.Name = "To the store";
+        var store = StoreButton.Add(play, Inside - 35, 44);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
-        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
-        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

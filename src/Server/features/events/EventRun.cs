@@ -3,6 +3,8 @@ namespace Marrowick.Server;
 /// <summary>A run of an event, as it is for the player whose turn it is.</summary>
 internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 {
+    private const int LastOfPodium = 3;
+
     private LevelTable LevelTable => turn.Rules.Get<LevelTable>();
 
     public EventTable.Row Row => row;
@@ -30,6 +32,9 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
             LevelTable.FindChapter(new LevelPath(chapter.VenueId, chapter.ChapterId, 0))!.Levels,
             level => new LevelPath(chapter.VenueId, chapter.ChapterId, level.Id))
         : [.. (row.Terms.Units ?? []).SelectMany(unit => unit.FillerLevels.Append(unit.MilestoneLevel))];
+
+    /// <summary>Runs of such an event in which the player was among the first three.</summary>
+    public static string PodiumDeed(int templateId) => $"podium {templateId}";
 
     public EventRecord.Entry? Find(LevelPath level) => Record?.Levels.Find(entry => entry.Level == level);
 
@@ -65,9 +70,12 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         if (Record is not { IsCollected: false } record)
             return [];
         record.IsCollected = true;
+        var rank = Leaderboards.FindRank(turn, Contest);
+        if (rank is >= 1 and <= LastOfPodium)
+            Tallies.Add(turn, PodiumDeed(row.Id), 1);
         return
         [
-            .. Prizes.Find(turn, Contest, Leaderboards.FindRank(turn, Contest)),
+            .. Prizes.Find(turn, Contest, rank),
             .. Levels.SelectMany(TakeRewards),
         ];
     }
