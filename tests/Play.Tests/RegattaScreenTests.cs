@@ -102,10 +102,9 @@ public sealed class RegattaScreenTests : PlayTest
         Run.AwaitScene("NIPIntroOutroModal");
         Run.Wait(1);
         Picture("regatta-end");
+        var coins = Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
         Run.Tap("NIPIntroOutroModal/Play");
-        Run.AwaitScene("LeaderboardModal");
-        Run.Wait(2);
-        Run.Press(Key.Escape);
-        Run.Until(() => ended.GetState() is null or { isCollected: true }, 30, "the prize");
+        // The board pays by itself.
+        Run.Until(() => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins) == coins + 300, 30, "the prize");
     }
 }
