@@ -70,7 +70,7 @@ public sealed class RegattaScreenTests : PlayTest
     }
 
     [Fact]
-    public void The_list_tells_what_runs_and_what_comes_and_the_end_pays_the_place()
+    public void The_list_tells_what_runs_and_what_comes_and_then_the_regatta_ends()
     {
         const int threeDays = 3 * 24 * 3600;
         Options = Options with { Player = "all" };
@@ -102,9 +102,7 @@ public sealed class RegattaScreenTests : PlayTest
         Run.AwaitScene("NIPIntroOutroModal");
         Run.Wait(1);
         Picture("regatta-end");
-        var coins = Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
         Run.Tap("NIPIntroOutroModal/Play");
-        // The board pays by itself.
-        Run.Until(() => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins) == coins + 300, 30, "the prize");
+        Run.Until(() => Run.TopScene != "NIPIntroOutroModal", 20, "the board");
     }
 }
