@@ -127,8 +127,8 @@ public sealed class KitchenTests : IDisposable
 
     private int Play(int run, int takings)
     {
-        var play = Start(run);
-        m_Turns.Clock.Advance(150);
-        return Do(turn => LevelCalls.Finish(turn, new(play.LevelInstanceId, PlayedShift.Report(play.Parties, takings)))).BaseScore;
+        var id = Start(run).LevelInstanceId;
+        return Do(turn => Shifts.Finish(
+            turn, LevelPlay.Find(turn, id), new LevelResult(takings, 0, 0, [], []))).ProjectPoints;
     }
 }

@@ -293,7 +293,7 @@ public sealed partial class GameRun
     }
 
     /// <summary>Runs frames until there is an answer, or the player reads that none will come.</summary>
-    private bool Ask(Action<Action<bool>> ask)
+    public bool Ask(Action<Action<bool>> ask)
     {
         bool? answer = null;
         ask(isDone => answer = isDone);

@@ -12,6 +12,9 @@ internal static class VanStops
     public static void ToVan(GameRun run)
     {
         run.OpenVan();
+        // Whoever is new on its board is asked for his name.
+        run.AwaitScene("NameEntryModal");
+        run.Tap("That's me!");
         run.AwaitScene("CookingLevelIntro");
     }
 

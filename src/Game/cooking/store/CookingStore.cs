@@ -124,7 +124,7 @@ public sealed class CookingStore : Component
                 is [var red, var green, var blue]
             && byte.TryParse(red, out var r) && byte.TryParse(green, out var g) && byte.TryParse(blue, out var b))
             m_SupplyPurchaseBGTint.Colour = new Colour(r / 255f, g / 255f, b / 255f);
-        var title = $"CookingStore:Title:V{level.venueId}";
+        var title = string.Concat("CookingStore:Title:", "V", $"{level.venueId}");
         if (m_TitleLabel != null && StringManager.Instance.HasString(title))
             m_TitleLabel.Text = StringManager.Instance.GetString(title);
     }

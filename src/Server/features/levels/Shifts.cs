@@ -105,8 +105,9 @@ internal static class Shifts
             && (Totems.IsActive(turn, Totems.GoldDrop)
                 || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0);
         var parties = new PartyMaker(
-            turn.Rules, path, mode.Deck, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
-            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId, Kitchens.FindNewest(turn, path)).Make();
+            turn.Rules, path, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
+            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId, mode.Deck,
+            Kitchens.FindNewest(turn, path)).Make();
         return QuestItems.HandOut(turn, path, parties);
     }
 

@@ -26,16 +26,17 @@ internal sealed class PartyMaker
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="know">Makes of a guest what he is to this player.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
+    /// <param name="deck">Who comes; null for those of the level.</param>
     /// <param name="newestSupplyId">What the player has just learned to cook; 0 for what the newest station makes.</param>
     public PartyMaker(
-        Rules rules, LevelPath path, DeckRules deck, int[] stationIds, Func<int, int> levelOfSupply,
-        Func<GuestRules, GuestRules> know, bool hasLoot, string playId, int newestSupplyId)
+        Rules rules, LevelPath path, int[] stationIds, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
+        bool hasLoot, string playId, DeckRules? deck = null, int newestSupplyId = 0)
     {
         var chapter = rules.Get<LevelTable>().FindChapter(path)! with { StationIds = stationIds };
         var table = rules.Get<PartyTable>();
         m_Rules = table.Parties;
         m_Level = rules.Get<LevelTable>().FindLevel(path)!;
-        m_Deck = deck;
+        m_Deck = deck ?? m_Level.Deck;
         m_HasLoot = hasLoot;
         m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         m_GuestsByLetter = table.Characters
