@@ -63,7 +63,10 @@ internal sealed class BoardParts(Artwork art)
         (var content, board.m_ScrollRect) =
             panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, place.Height), isRow: false);
         board.m_SlotContainer = content.Object;
-        board.m_SlotPrefab = AddRow<LeaderboardUISlot>(panel, place.Width).Object;
+        var row = AddRow<LeaderboardUISlot>(panel, place.Width);
+        // Its place is counted from the upper left corner.
+        row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
+        board.m_SlotPrefab = row.Object;
         board.m_ChangeIconPrefab = AddChangeIcon(panel);
         board.m_EmptyLeaderboardLabel = panel.Label("Nobody has scored yet.", TextStyle.Body);
         Pane.Localize(board.m_EmptyLeaderboardLabel, "Leaderboard:Empty");

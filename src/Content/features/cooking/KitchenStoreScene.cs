@@ -152,16 +152,16 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         display.m_Quantity_Big = Add("Large", middle - width, 64, TextStyle.Headline);
         display.m_Quantity_Little = Add("Small", middle + 10, 48, TextStyle.Number);
         (display.m_QuantityBig_CenteredX, display.m_QuantityBig_CenteringAdjustPerCharX) =
-            (display.m_Quantity_Big.m_Root.Transform.AnchoredPosition.X + width / 2 * Pane.Unit, 0);
+            (display.m_Quantity_Big.m_Root.AnchoredPosition.X + width / 2 * Pane.Unit, 0);
         return display;
 
         CookingStoreCostDisplay.Line Add(string name, float x, float height, TextStyle style)
         {
             var line = pane.Part(name, new Rect(x, y, width, height));
-            var root = line.Fill("chip");
+            line.Fill("chip");
             return new CookingStoreCostDisplay.Line
             {
-                m_Root = root,
+                m_Root = line.Transform,
                 m_Icon = line.LatePicture(new Rect(8, 4, height - 8, height - 8)),
                 m_Amount = line.Label("300", style, new Rect(height, 0, width - height - 10, height)),
             };

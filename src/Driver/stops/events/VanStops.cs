@@ -7,6 +7,8 @@ internal static class VanStops
     private const string Cook = "2-1-7";
     private const int Day = 24 * 3600, CookingEvent = 2;
 
+    private static readonly LevelPath s_Quay = new(10, 1, 1);
+
     /// <summary>On a Tuesday the hatch is open.</summary>
     [Stop("CookingLevelIntro", From = "Map", Player = Cook)]
     public static void ToVan(GameRun run)
@@ -48,25 +50,37 @@ internal static class VanStops
     [Stop("CookEventIntroModal", From = "Map", Player = Cook)]
     public static void ToInvitation(GameRun run)
     {
-        run.Skip(Day);
-        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        AwaitEvent(run);
         CookEventIntroModal.Show(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), null);
     }
 
-    [Stop("CookingLeaderboardClaim", From = "Map", Player = Cook)]
+    /// <summary>After the first stage, for a player who has cooked.</summary>
+    [Stop("CookingLeaderboardClaim", From = "Map", Player = Cook, Back = "Map", ChangesPlayer = true)]
     public static void ToPrize(GameRun run)
     {
-        run.Skip(Day);
+        AwaitEvent(run);
+        run.StartLevel(s_Quay);
+        run.FinishLevel();
+        run.Skip(3 * Day);
         run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
-        CookingLeaderboardClaimModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking));
+        CookingLeaderboardClaimModal.Open(LTEventManager.Instance.EventInstances.First(
+            static instance => instance.eventId == CookingEvent && instance.GetOverallScore() > 0));
     }
 
     /// <summary>Whoever comes too early waits until Tuesday.</summary>
     public static void OpenVan(this GameRun run)
     {
-        if (LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is null)
-            run.Skip(Day);
-        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        AwaitEvent(run);
+        run.Until(static () => !SceneManager.Instance.IsTransitioning, what: "a quiet town");
         CookingUtils.LoadLevelIntro(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking));
+    }
+
+    private static void AwaitEvent(GameRun run)
+    {
+        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        if (LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is not null)
+            return;
+        run.Skip(Day);
+        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
     }
 }

@@ -23,7 +23,7 @@ public sealed class CookingStoreCostDisplay : Component
 
     public void Populate(ItemQuantity[]? costs)
     {
-        var big = m_Quantity_Big.m_Root.Transform;
+        var big = m_Quantity_Big.m_Root;
         var usual = m_Quantity_Big_OrigX ??= big.AnchoredPosition.X;
         foreach (var line in new[] { m_Quantity_1, m_Quantity_2, m_Quantity_Big, m_Quantity_Little })
             line.m_Root.SceneObject.IsActive = false;
@@ -64,7 +64,7 @@ public sealed class CookingStoreCostDisplay : Component
 
     internal sealed class Line
     {
-        public CanvasElement m_Root = null!;
+        public CanvasTransform m_Root = null!;
         public AsyncImageLAF m_Icon = null!;
         public Label m_Amount = null!;
     }
