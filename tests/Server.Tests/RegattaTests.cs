@@ -100,6 +100,32 @@ public sealed class RegattaTests : IDisposable
             entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Gems, 1)));
     }
 
+    [Fact]
+    public void The_mast_costs_rosettes_and_makes_a_pennant_a_minute()
+    {
+        var run = List()[0];
+        var mast = new MapCalls.ItemRequest(5003, 500301);
+        Assert.Throws<RefusedException>(() => Do(turn => MapCalls.Change(turn, mast)));
+        Play(s_First, run.Id, coins: 3000);
+        Do(turn => GiveRosettes(turn, 7));
+        Do(turn => MapCalls.Change(turn, mast));
+        var (coins, pennants) = (Count(Coins), Count(Pennants));
+
+        Do(turn => PointGenerators.Activate(turn, mast));
+        m_Turns.Clock.Advance(30 * 60);
+        Do(turn => PointGenerators.Collect(turn, mast));
+        Assert.Equal((coins - 100, pennants + 30, 0), (Count(Coins), Count(Pennants), Count(Rosettes)));
+        m_Turns.Clock.Advance(Day / 4);
+        Do(turn => PointGenerators.Collect(turn, mast));
+        Assert.Equal(pennants + 120, Count(Pennants));
+    }
+
+    private static bool GiveRosettes(Turn turn, int count)
+    {
+        turn.Grant(new ItemQuantity("currency", Rosettes, count));
+        return true;
+    }
+
     private EventAnswer[] List() => Do(EventCalls.Show).Events;
 
     private LevelPath[] OpenLevels(int run) =>

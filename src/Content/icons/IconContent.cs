@@ -14,6 +14,8 @@ internal sealed class IconContent() : FeatureContent("icons")
         ("gems", "icon-pearl"),
         ("stars_neighborhood1", "star-24"),
         (Energy, "icon-energy"),
+        ("icon_event_energy", "icon-event-energy"),
+        ("icon_event_energy_large", "icon-event-energy"),
         ("IC_icon_sale", "icon-bag"),
         ("icon_construction_speedup", "icon-clock"),
         ("default_inbox_item", "icon-gift"),

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>What happens by itself when an event begins.</summary>

@@ -64,7 +64,6 @@ internal sealed class BoardParts(Artwork art)
             panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, place.Height), isRow: false);
         board.m_SlotContainer = content.Object;
         var row = AddRow<LeaderboardUISlot>(panel, place.Width);
-        // Its place is counted from the upper left corner.
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;
         board.m_ChangeIconPrefab = AddChangeIcon(panel);
@@ -100,8 +99,7 @@ internal sealed class BoardParts(Artwork art)
         const float x = 106, size = 60;
         var picture = row.Part("Player icon", new Rect(x - size / 2, Middle - size / 2, size, size));
         slot.m_Icon = picture.LatePicture(new Rect(0, 0, size, size));
-        slot.m_Icon.m_NewImageSlot!.TakesRays = true;
-        slot.m_Icon.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnChangeIcon);
+        picture.AsButton().onTapped.Calls(slot, s => s.OnChangeIcon);
         slot.m_EditIcon = row.With(art).Picture("board-edit", x + 24, Middle + 16).SceneObject;
     }
 

@@ -132,7 +132,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         drawn.Picture("letter-paper", 348, 366);
         drawn.Picture("postmark", 562, 88, 0.72f, -8);
         inbox.m_LetterHeader = letter.Label(
-            "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 34 }, new Rect(92, 46, 380, 100));
+            "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 31 }, new Rect(92, 46, 380, 100));
         inbox.m_LetterBody = letter.Label(
             "Dear Nell, the whole town is glad to see a light in the old diner again.", TextStyle.Body.Left,
             new Rect(92, 156, 512, 190));

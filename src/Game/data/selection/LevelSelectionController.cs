@@ -80,7 +80,8 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
                 return;
             var previous = SelectedLTEventInstance;
             m_SelectedLTEventInstId = id;
-            if (value is { ltEvent.type: LTEventType.nip })
+            // Counters that show what such an event pays and costs also have to hear that it is over.
+            if (value is { ltEvent.type: LTEventType.nip } || value is null && previous is { ltEvent.type: LTEventType.nip })
                 InvokeUtils.ProtectedInvoke(Heard.LTEventInstanceSelectionChanged, previous, value);
         }
     }

@@ -67,7 +67,7 @@ public sealed partial class LTEventManager
             InvokeUtils.ProtectedInvoke(onComplete, true, key);
             return;
         }
-        m_nextLeaderboardRankUpdateTime = Now;
+        m_NextLeaderboardRankUpdateTime = Now;
         m_OnEventLeaderboardRefreshCompleteActions.Add(key, onComplete, once: true);
         m_HttpController.IssueGetEventLeaderboardRequest(key);
     }

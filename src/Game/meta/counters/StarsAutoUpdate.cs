@@ -87,6 +87,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     {
         base.Enabled();
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
+        LevelSelectionController.OnLTEventInstanceSelectionChanged += OnEventSelected;
         GameEventManager.AddObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         if (m_DropdownStars.Length > 0)
             NeighborhoodStarController.OnSetNumNeighborhoods += RefreshStarsByNumNeighborhoods;
@@ -101,6 +102,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     {
         base.Disabled();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+        LevelSelectionController.OnLTEventInstanceSelectionChanged -= OnEventSelected;
         GameEventManager.RemoveObserver<MapItemShownCurrencyEvent>(OnMapItemShown);
         NeighborhoodStarController.OnSetNumNeighborhoods -= RefreshStarsByNumNeighborhoods;
         if (MapZoneManager.InstanceExists)
@@ -173,6 +175,8 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     }
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => RefreshDisplayedQuanties(null);
+
+    private void OnEventSelected(LTEventInstance? previous, LTEventInstance? next) => RefreshDisplayedQuanties(null);
 
     private void OnMapItemShown(GameEvent shown) =>
         RefreshDisplayedQuanties(((MapItemShownCurrencyEvent)shown).selectedItem);

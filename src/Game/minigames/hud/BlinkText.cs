@@ -14,7 +14,7 @@ public sealed class BlinkText
     [Authored] internal bool m_Execute = true;
 
     private Tween? m_TextTweener;
-    private Action? stopBlinking;
+    private Action? m_StopBlinking;
 
     public void Tapped(Vector2 position) => StopBlinkingText();
 
@@ -24,13 +24,13 @@ public sealed class BlinkText
     {
         if (data.value == 0)
             return;
-        stopBlinking?.Invoke();
-        stopBlinking = null;
+        m_StopBlinking?.Invoke();
+        m_StopBlinking = null;
     }
 
     public void GameStartEvent()
     {
-        stopBlinking = StopBlinkingText;
+        m_StopBlinking = StopBlinkingText;
         StartBlinkingText();
     }
 

@@ -50,7 +50,9 @@ public sealed partial class NameEntryModal : Component
     public void Populate(int eventId)
     {
         if (m_NameField != null)
-            m_NameField.Text = IsNameMissing() ? SuggestName() : PlayerDataController.Instance.Player!.DisplayName;
+            m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
+                ? player.DisplayName
+                : SuggestName();
         if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
             return;
         if (m_ChangeCurrencyIcon != null)
@@ -86,13 +88,13 @@ public sealed partial class NameEntryModal : Component
             return;
         var icon = IconUtils.LoadSprite(new AssetPath("bundle_icons", "icon_name_change"));
         var shown = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-            LTEventUtils.GetNameChangeCost(), "name_change", icon, (success, _) => setNameFromStoredValue(success));
+            LTEventUtils.GetNameChangeCost(), "name_change", icon, (success, _) => SetNameFromStoredValue(success));
         if (shown == StoreUIUtils.OpenICFlowResult.None)
-            setNameFromStoredValue(true);
+            SetNameFromStoredValue(true);
     }
 
     /// <param name="success">The player can pay now.</param>
-    public void setNameFromStoredValue(bool success)
+    public void SetNameFromStoredValue(bool success)
     {
         if (success && Live.Exists(m_NameField))
             Send();

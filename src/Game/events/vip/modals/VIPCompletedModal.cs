@@ -9,20 +9,20 @@ public sealed class VIPCompletedModal : AVIPModal
     [Authored] internal string m_VIPBodyTextEventStringLocId = "";
     [Authored] internal string m_VIPBodyTextLevelStringLocId = "";
 
-    private bool isEvent;
+    private bool m_IsEvent;
 
     public static void Open(Action<bool>? onComplete) => Open<VIPCompletedModal>(
         ScenePaths.kVIPCompletedModal, onComplete, "event:/sfx/vip_levels/modal_vip_complete_invoke");
 
     private protected override void Fill()
     {
-        isEvent = VIPBodyTexts.IsEvent;
+        m_IsEvent = VIPBodyTexts.IsEvent;
         VIPBodyTexts.Write(m_BodyText, m_VIPBodyTextEventStringLocId, m_VIPBodyTextLevelStringLocId);
     }
 
     private protected override void End()
     {
-        if (isEvent)
+        if (m_IsEvent)
             ViewedItemManager.Instance.MarkViewedWith(
                 ViewedItemType_IntId.VIPEvent_Expired, ViewedItemType_IntId.VIPEvent_Intro);
         base.End();

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>The way here. Each road ends with an answer to whoever has asked.</remarks>

@@ -16,11 +16,11 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     [Authored] internal SceneObject m_BombPrefab = null!;
 
     private readonly PrefabPool m_FoodPool = new(), m_BombPool = new();
-    private float m_bombProbability;
+    private float m_BombProbability;
 
     /// <summary>Whole seconds; the longer one is not reached.</summary>
-    private int m_minTimeInterval, m_maxTimeInterval;
-    private float m_CurrentInterval, m_t;
+    private int m_MinTimeInterval, m_MaxTimeInterval;
+    private float m_CurrentInterval, m_T;
     private bool m_ParamsSet;
     private AudioEventInstance? m_FishDrop;
 
@@ -28,9 +28,9 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     {
         if (paramsHelper is not null)
         {
-            m_bombProbability = paramsHelper.GetIntParameter(ParameterName.Bombprobability);
-            m_minTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmininterval);
-            m_maxTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmaxinterval);
+            m_BombProbability = paramsHelper.GetIntParameter(ParameterName.Bombprobability);
+            m_MinTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmininterval);
+            m_MaxTimeInterval = paramsHelper.GetIntParameter(ParameterName.Bombmaxinterval);
         }
         m_ParamsSet = true;
     }
@@ -52,20 +52,20 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     {
         if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
             return;
-        m_t += Runtime.Clock.FrameTime;
-        if (m_t < m_CurrentInterval)
+        m_T += Runtime.Clock.FrameTime;
+        if (m_T < m_CurrentInterval)
             return;
         Drop();
-        (m_CurrentInterval, m_t) = (DrawInterval(), 0);
+        (m_CurrentInterval, m_T) = (DrawInterval(), 0);
     }
 
-    private int DrawInterval() => m_maxTimeInterval > m_minTimeInterval
-        ? Runtime.Random.Range(m_minTimeInterval, m_maxTimeInterval)
-        : m_minTimeInterval;
+    private int DrawInterval() => m_MaxTimeInterval > m_MinTimeInterval
+        ? Runtime.Random.Range(m_MinTimeInterval, m_MaxTimeInterval)
+        : m_MinTimeInterval;
 
     private void Drop()
     {
-        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_bombProbability;
+        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_BombProbability;
         var place = Transform.Position;
         var made = (isBomb ? m_BombPool : m_FoodPool)
             .Get(new Vector3(place.X + Runtime.Random.Range(-Reach, Reach), place.Y, 0))!;

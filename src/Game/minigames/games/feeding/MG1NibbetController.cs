@@ -28,7 +28,7 @@ public sealed class MG1NibbetController
     private float m_MovementDirection = -1;
 
     /// <summary>Units in a frame.</summary>
-    private float speed = 3;
+    private float m_Speed = 3;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
@@ -43,7 +43,7 @@ public sealed class MG1NibbetController
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is not null)
-            speed = paramsHelper.GetFloatParameter(ParameterName.Speed) * Tenth;
+            m_Speed = paramsHelper.GetFloatParameter(ParameterName.Speed) * Tenth;
         m_ParamsSet = true;
     }
 
@@ -84,9 +84,9 @@ public sealed class MG1NibbetController
             RectifyTargetPos();
             return;
         }
-        m_LastPosition = way.Length() <= speed
+        m_LastPosition = way.Length() <= m_Speed
             ? m_TargetPosition
-            : m_LastPosition + new Vector3(Vector2.Normalize(way) * speed, 0);
+            : m_LastPosition + new Vector3(Vector2.Normalize(way) * m_Speed, 0);
         Transform.Position = m_LastPosition;
     }
 

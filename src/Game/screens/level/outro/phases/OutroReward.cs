@@ -41,6 +41,8 @@ public sealed class OutroReward : Component
         foreach (var icon in m_RewardIcons)
             GameObjectUtils.LazySetActive(
                 icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, customType));
+        if (customType == CustomRewardType.Stars && LTEventUtils.GetCurrentEvent()?.GetStarIcon() is { } ofEvent)
+            ShowInstead(ofEvent);
         if (m_QuantityLabel != null)
             m_QuantityLabel.Text = $"{quantity}";
     }
@@ -51,8 +53,15 @@ public sealed class OutroReward : Component
         Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.Item, item.quantity);
         if (item.HasEpisodeCurrency())
             SceneObject.Name = EpisodeTile;
+        ShowInstead(item.GetLargeIcon());
+    }
+
+    private void ShowInstead(AssetInfo? picture)
+    {
+        foreach (var icon in m_RewardIcons)
+            GameObjectUtils.LazySetActive(icon.m_Icon, false);
         if (m_ItemIcon != null)
-            m_ItemIcon.SetSpriteAsync(item.GetLargeIcon());
+            m_ItemIcon.SetSpriteAsync(picture);
     }
 
     public sealed class OutroRewardIcon
