@@ -42,7 +42,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var board = place.Part("Board", new Rect(0, 0, 420, 172));
         board.Fill("card");
         var special = place.Object.AddComponent<CookingDailySpecialDisplay>();
-        special.m_PopupDelay = 0.5f;
+        (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.5f, "");
         board.Light(new Rect(6, 6, 160, 160));
         special.m_Icon = board.LatePicture(new Rect(24, 22, 128, 128));
         Pane.Localize(

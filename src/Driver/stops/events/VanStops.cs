@@ -5,20 +5,13 @@ namespace Marrowick.Driver;
 internal static class VanStops
 {
     private const string Cook = "2-1-7";
-    private const int Day = 24 * 3600, CookingEvent = 2;
+    private const int CookingEvent = 2, ThreeDays = 3 * 24 * 3600;
 
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
     /// <summary>On a Tuesday the hatch is open.</summary>
     [Stop("CookingLevelIntro", From = "Map", Player = Cook)]
-    public static void ToVan(GameRun run)
-    {
-        run.OpenVan();
-        // Whoever is new on its board is asked for his name.
-        run.AwaitScene("NameEntryModal");
-        run.Tap("That's me!");
-        run.AwaitScene("CookingLevelIntro");
-    }
+    public static void ToVan(GameRun run) => run.OpenVan();
 
     [Stop("CookingStore", From = "CookingLevelIntro", Player = Cook)]
     public static void ToStore(GameRun run) => run.Tap("To the store");
@@ -50,7 +43,7 @@ internal static class VanStops
     [Stop("CookEventIntroModal", From = "Map", Player = Cook)]
     public static void ToInvitation(GameRun run)
     {
-        AwaitEvent(run);
+        run.AwaitCookingEvent();
         CookEventIntroModal.Show(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), null);
     }
 
@@ -58,29 +51,12 @@ internal static class VanStops
     [Stop("CookingLeaderboardClaim", From = "Map", Player = Cook, Back = "Map", ChangesPlayer = true)]
     public static void ToPrize(GameRun run)
     {
-        AwaitEvent(run);
+        run.AwaitCookingEvent();
         run.StartLevel(s_Quay);
         run.FinishLevel();
-        run.Skip(3 * Day);
+        run.Skip(ThreeDays);
         run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
         CookingLeaderboardClaimModal.Open(LTEventManager.Instance.EventInstances.First(
             static instance => instance.eventId == CookingEvent && instance.GetOverallScore() > 0));
-    }
-
-    /// <summary>Whoever comes too early waits until Tuesday.</summary>
-    public static void OpenVan(this GameRun run)
-    {
-        AwaitEvent(run);
-        run.Until(static () => !SceneManager.Instance.IsTransitioning, what: "a quiet town");
-        CookingUtils.LoadLevelIntro(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking));
-    }
-
-    private static void AwaitEvent(GameRun run)
-    {
-        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
-        if (LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is not null)
-            return;
-        run.Skip(Day);
-        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
     }
 }
