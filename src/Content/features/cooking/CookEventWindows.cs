@@ -41,7 +41,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         const float width = 760, height = 520;
         var (modal, panel) = Make<CookEventComingSoonModal>(ScenePaths.kCookEventComingSoonModal, width, height);
         Pane.Localize(panel.Title("The Fish Van", Tone.Teal, 460), "cooking:title");
-        AddVan(panel, "van-shut", 150, 290, 0.9f);
+        AddVan(panel, "van-shut", 168, 310, 0.78f);
         modal.m_BodyMessage = panel.Label("Soon it stands on the quay again.", TextStyle.Body, new Rect(300, 80, 420, 150));
         modal.m_TimeLeftMessage = panel.Label("Opens in 9h 3m", TextStyle.Headline, new Rect(300, 240, 420, 90));
         var prizes = panel.TealButton("Prizes", new Rect(width / 2 - 150, height - 120, 300, 84));
@@ -82,7 +82,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         var view = card.Object.AddComponent<CookEventStagesModalSlot>();
         var (open, done) = (card.Layer("Open"), card.Layer("Done"));
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
-        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 160, 0.5f);
+        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 164, 0.38f);
         done.Picture("icon-check", card.Size.X / 2, 110, 2);
         view.m_SlotTitle_Active = AddTitle("Now", TextStyle.Headline);
         view.m_SlotTitle_Upcoming_Complete = AddTitle("Later", TextStyle.Headline.In(Palette.Plum));
@@ -92,7 +92,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
             Pane.Localize(soon, "cook_event:stages:preview");
             view.m_PreviewMessage = soon.SceneObject;
         }
-        var wait = card.Part("Wait", new Rect(card.Size.X - 60, 10, 50, 50));
+        var wait = card.Part("Wait", new Rect(card.Size.X - 60, 180, 50, 50));
         wait.Picture("icon-clock", 25, 25);
         view.m_UpcomingOverlay = wait.Object;
         var time = card.Part("Time", new Rect(card.Size.X / 2 - 90, 184, 180, 40));

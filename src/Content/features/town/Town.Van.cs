@@ -10,14 +10,14 @@ internal sealed partial class Town
 {
     private const int CookingEvent = 2;
 
-    private static readonly Vector2 s_VanPlace = new(1250, 1130);
+    private static readonly Vector2 s_VanPlace = new(1150, 515);
 
     public void AddVan()
     {
         var place = Spot("Fish van", Root, s_VanPlace.X, s_VanPlace.Y);
         var (shut, open) = (Show(place, m_Art, "van-shut").SceneObject, Show(place, m_Art, "van-open").SceneObject);
         foreach (var look in new[] { shut, open })
-            look.Transform.LocalScale = new Vector3(0.5f, 0.5f, 1);
+            look.Transform.LocalScale = new Vector3(0.32f, 0.32f, 1);
         var activator = place.AddComponent<MapCookingEventActivator>();
         activator.m_ObjectActivations =
         [

@@ -14,6 +14,6 @@ internal static class VanButton
         view.m_RequiredBundles = build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
         shown.RoundButton(Tone.Teal, "icon-van", middle, 54, ShopButton.Radius).onTapped.Calls(view, v => v.OnPressed);
         view.m_TimeRemaining = shown.Pill("2d 4h", middle + 40, 88);
-        view.m_EnableDisableRoots = [shown.Object];
+        view.m_EnableDisableRoots = [slot.Object];
     }
 }

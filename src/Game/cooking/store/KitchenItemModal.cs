@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Explains something that the player cooks with. It goes when the cooking event ends.</summary>
