@@ -29,7 +29,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
             if (!call.NeedsSession)
                 return Run(call, request);
             var session = request.Path == SessionCalls.LoginPath
-                ? SessionCalls.Begin(server.Options, request)
+                ? SessionCalls.Begin(new Turn(server, playerId: "", sessionId: "", request.Id), request)
                 : FindSession(request);
             return session.Call == request.Id ? session.Answer : Run(call, request, session);
         }

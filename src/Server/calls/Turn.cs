@@ -40,6 +40,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <inheritdoc cref="ServerContext.Restoration"/>
     public SaveRestoration? Restoration => server.Restoration;
 
+    public WrongCodes WrongCodes => server.WrongCodes;
+
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
@@ -110,6 +112,10 @@ internal sealed class Turn(ServerContext server, string playerId, string session
             JsonMerge.Add(members, JsonFormat.ToObject(addition));
         return members;
     }
+
+    /// <summary>The record of somebody else, as he would get it now. It changes nothing for him.</summary>
+    public JsonObject DescribePlayer(string player) =>
+        new Turn(server, player, sessionId: "", callId).Describe(AnswerPart.Player);
 
     public List<SavedState> FindChanges()
     {
