@@ -57,7 +57,7 @@ public sealed class AccountTests : PlayTest
 
     /// <summary>Two games, each with its files, on one server.</summary>
     [Fact]
-    public async Task A_town_goes_to_another_device_by_a_code()
+    public void A_town_goes_to_another_device_by_a_code()
     {
         Options = Options with { Player = "1-1-3" };
         Run.StartInTown();
@@ -75,7 +75,12 @@ public sealed class AccountTests : PlayTest
         var (town, code, options) =
             (Player.Player!.Id, view.SyncIdText.Text, new RunOptions { Servers = Run.Servers, Time = Options.Time });
 
-        await Task.Factory.StartNew(() => TakeTown(options, town, code), TaskCreationOptions.LongRunning);
+        // A game belongs to its thread.
+        Exception? fault = null;
+        var other = new Thread(() => fault = Record.Exception(() => TakeTown(options, town, code)));
+        other.Start();
+        other.Join();
+        Assert.Null(fault);
     }
 
     private static void TakeTown(RunOptions options, string town, string code)

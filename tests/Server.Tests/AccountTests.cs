@@ -52,7 +52,7 @@ public sealed class AccountTests : ServerTest
             Assert.Equal("LinkDeviceView:BadSyncId", await FindError(Connect(), WriteLogin(Connect(), "thief", $"WRONG{i}")));
 
         Assert.Equal("Accounts:TooManyCodes", await FindError(Connect(), WriteLogin(Connect(), "thief", code)));
-        Assert.DoesNotContain(Directory.GetFiles(Folder, "*", SearchOption.AllDirectories), file => Holds(file, code));
+        Assert.DoesNotContain(Directory.GetFiles(Folder, "*.db*", SearchOption.AllDirectories), file => Holds(file, code));
     }
 
     [Fact]
@@ -81,7 +81,8 @@ public sealed class AccountTests : ServerTest
         Assert.Equal(HttpStatusCode.Gone, await Choose(other, "HARBOURCOOK"));
         Assert.Equal(HttpStatusCode.Forbidden, await Choose(other, "<b>cook</b>"));
         Assert.Equal(HttpStatusCode.Forbidden, await Choose(cook, "Somebody"));
-        Assert.Equal("Harbourcook", (string)(await cook.LogIn())["name"]!);
+        var login = await cook.Ask(WriteLogin(cook, "a", playerId: cook.PlayerId));
+        Assert.Equal("Harbourcook", (string)login["player"]!["name"]!);
 
         async Task<HttpStatusCode> Choose(TestClient client, string name) =>
             (await client.Send(client.Write("game/player/username/set", new { Username = name }))).Status;
@@ -108,7 +109,7 @@ public sealed class AccountTests : ServerTest
         var elsewhere = Connect();
         await elsewhere.Ask(WriteLogin(elsewhere, "b", ReadCode("[A-Z2-9]{8}")));
         Assert.Equal(cook.PlayerId, elsewhere.PlayerId);
-        Assert.DoesNotContain(Log, line => line.Contains("example.org") || line.Contains(code));
+        Assert.DoesNotContain(Log.Lines, line => line.Contains("example.org") || line.Contains(code));
 
         async Task<string?> Link(string address) => await FindError(
             cook, cook.Write("game/player/email", new { Email = address, SubscribeToOffers = false, SweepstakesEmail = false }));

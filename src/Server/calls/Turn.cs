@@ -48,6 +48,11 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>See <see cref="ForgetPlayer"/>.</summary>
     public bool IsPlayerForgotten { get; private set; }
 
+    /// <summary>
+    /// The answer holds something that must not be saved. If it is lost, the call runs anew instead of being answered again.
+    /// </summary>
+    public bool IsAnswerSecret { get; set; }
+
     /// <summary>What the player has been given in this turn, for answers that name it.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
 

@@ -10,6 +10,7 @@ internal static class SyncCodes
     public static CodeAnswer Get(Turn turn)
     {
         var code = Make(turn, turn.PlayerId);
+        turn.IsAnswerSecret = true;
         return new CodeAnswer(code, DateTexts.Write(turn.Now + Lifetime));
     }
 
