@@ -22,6 +22,7 @@ internal static class Levels
             Folder = Path.Combine(folder, "server"),
             Time = new EngineTime(time),
             Log = new ServerLog(),
+            HasTutorials = false,
         });
         var servers = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = server.EndPoint };
         using var game = new GameRun(new RunOptions

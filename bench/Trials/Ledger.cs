@@ -6,13 +6,13 @@ namespace Marrowick.Trials;
 
 /// <summary>
 /// The player's own books. What a shift is worth he counts in the diner, and his energy by the clock, so that they do
-/// not depend on what the server says it has paid.
+/// not depend on what the server says it has paid. They tell when something is lost.
 /// </summary>
 internal sealed class Ledger
 {
     public const int EnergyOfShift = 5;
 
-    private const double EnergyPerMinute = 0.5;
+    private const double EnergyPerMinute = 1;
 
     /// <summary>He reads whole numbers.</summary>
     private const double EnergyLeeway = 1.2;
@@ -65,60 +65,32 @@ internal sealed class Ledger
         player.PlayUntil(() => Shifts > before && player.IsInTown, meanwhile);
     }
 
-    /// <summary>What is wrong with the player's record, or null.</summary>
-    /// <param name="owed">Deals that have got so far count once; the others once or not at all.</param>
+    /// <summary>What is wrong with the player's record, or null. He may have got gifts besides.</summary>
+    /// <param name="owed">Deals that have got so far must have been paid.</param>
     public string? Audit(Deal.Step owed)
     {
-        var has = Holdings.OfPlayer;
-        return AuditPurse(has.Purse, owed) ?? AuditStars(has.Stars) ?? AuditEnergy(has.Energy);
+        var (has, least) = (Holdings.OfPlayer, m_Opening.Purse);
+        foreach (var deal in m_Deals.Values.Where(deal => deal.Reached >= owed || deal.Energy > 0))
+            least += deal.Worth;
+        var energy = ReckonEnergy();
+        var ofLevels = PlayerDataController.Instance.GetTotalStarsEarned();
+        return has.Purse.Coins < least.Coins || has.Purse.Gems < least.Gems ? $"he has {has.Purse} instead of {least}"
+            : has.Stars != ofLevels ? $"he has {has.Stars} stars, and his levels {ofLevels}"
+            : has.Energy < energy - EnergyLeeway ? $"he has {has.Energy} energy instead of {energy:0.0}"
+            : null;
     }
 
-    private string? AuditPurse(Purse has, Deal.Step owed)
-    {
-        HashSet<Purse> fair = [m_Opening.Purse];
-        foreach (var deal in m_Deals.Values)
-        {
-            // A refill is free when a jump of the date has come before it.
-            var isCertain = deal.Reached >= owed && !(WasDateWrong && deal.Energy > 0);
-            fair = [.. fair.Select(purse => purse + deal.Worth), .. isCertain ? [] : fair];
-        }
-        return fair.Contains(has) ? null : $"he has {has} instead of {string.Join(" or ", fair.Take(4))}";
-    }
-
-    private string? AuditStars(int has)
-    {
-        var confirmed = m_Deals.Values.Select(static deal => deal.Stars).Append(m_Opening.Stars).Max();
-        var ofLevels = PlayerDataController.Instance.GetStarEarnedCount(1);
-        return has >= confirmed && has == ofLevels
-            ? null
-            : $"he has {has} stars, his levels {ofLevels}, and {confirmed} were confirmed";
-    }
-
-    private string? AuditEnergy(int has)
-    {
-        var least = ReckonEnergy(
-            static deal => deal.Energy < 0, static deal => deal.Latest, WasDateWrong ? 0 : EnergyPerMinute);
-        var most = WasDateWrong
-            ? Holdings.FullEnergy
-            : ReckonEnergy(static deal => deal.Energy > 0, static deal => deal.Earliest, EnergyPerMinute);
-        return has > least - EnergyLeeway && has < most + EnergyLeeway
-            ? null
-            : $"he has {has} energy instead of {least:0.0} to {most:0.0}";
-    }
-
-    /// <param name="countsInDoubt">Asked about deals that were never confirmed.</param>
-    private double ReckonEnergy(Func<Deal, bool> countsInDoubt, Func<Deal, DateTimeOffset> dateOf, double perMinute)
+    /// <summary>What he has at least. A start that was never confirmed may have been paid all the same.</summary>
+    private double ReckonEnergy()
     {
         var (energy, date) = ((double)m_Opening.Energy, m_Opening.Date);
-        foreach (var deal in m_Deals.Values.Where(static deal => deal.Energy != 0))
-        {
-            if (deal.Reached == Deal.Step.Confirmed || countsInDoubt(deal))
-                (energy, date) = (At(dateOf(deal)) + deal.Energy, dateOf(deal));
-        }
+        foreach (var deal in m_Deals.Values.Where(static deal =>
+            deal.Energy < 0 || deal is { Energy: > 0, Reached: Deal.Step.Confirmed }))
+            (energy, date) = (At(deal.Date) + deal.Energy, deal.Date);
         return At(Now);
 
-        double At(DateTimeOffset later) =>
-            Math.Min(energy + (later - date).TotalMinutes * perMinute, Holdings.FullEnergy);
+        double At(DateTimeOffset later) => Math.Min(
+            energy + (WasDateWrong ? 0 : (later - date).TotalMinutes * EnergyPerMinute), Holdings.FullEnergy);
     }
 
     private void NoteOrder()
@@ -128,23 +100,23 @@ internal sealed class Ledger
         if ((call == m_LastOrder?.Call ? m_LastOrder.Value.Deal : DealOf(call)) is not { } order)
             return;
         m_LastOrder = (call, order);
-        Note(order with { Latest = Now });
+        Note(order with { Date = Now });
     }
 
     private void ConfirmOrder(GameEvent news)
     {
         if (news is HttpRequestCompleted { IsSuccess: true } end
             && m_LastOrder is var (call, deal) && end.Request == call)
-            Note(deal with { Reached = Deal.Step.Confirmed, Latest = Now });
+            Note(deal with { Reached = Deal.Step.Confirmed, Date = Now });
     }
 
     private Deal? DealOf(HttpRequest call) => call switch
     {
-        LevelStartRequest => new($"start {m_Deals.Count}", Deal.Step.Begun, Energy: -EnergyOfShift) { Earliest = Now },
+        LevelStartRequest => new($"start {m_Deals.Count}", Deal.Step.Begun, Energy: -EnergyOfShift),
         // Between two starts he pays for one, however often he has to ask for it.
         EnergyRefillRequest => new(
             $"refill {m_Deals.Values.Count(static deal => deal.Energy < 0)}",
-            Deal.Step.Begun, s_PriceOfRefill, Holdings.FullEnergy) { Earliest = Now },
+            Deal.Step.Begun, s_PriceOfRefill, Holdings.FullEnergy),
         _ => null,
     };
 
@@ -173,7 +145,6 @@ internal sealed class Ledger
         {
             Reached = Deal.Step.Confirmed,
             Worth = report.Finished ? deal.Worth : default,
-            Stars = answer.venueTotalStarsEarned,
         });
     }
 }

@@ -14,7 +14,7 @@ public sealed class GiftTests : PlayTest
     {
         Options = Options with { Player = "pizzeria", HasNews = true };
         Run.StartInTown();
-        AwaitDelivery();
+        AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
         Run.Tap("DailyLoginRewards/Confirm", 30);
         Run.Wait(5);
         Picture("delivery-boxes");
@@ -27,7 +27,7 @@ public sealed class GiftTests : PlayTest
 
         Run.Restart(6 * Day);
         Run.StartInTown();
-        AwaitDelivery();
+        AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
         Run.Await("Collect these", 30);
         Run.Wait(2);
         Picture("delivery-slip");
@@ -111,18 +111,5 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("Map");
         var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
         Assert.Contains("8", string.Join(", ", texts));
-    }
-
-    private void AwaitDelivery()
-    {
-        for (var windows = 0; windows < 6; windows++)
-        {
-            Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 30, "a window");
-            if (Run.TopScene == ScenePaths.kDailyLoginRewardsModal.name)
-                return;
-            Run.Press(Key.Escape);
-            Run.Wait(0.5);
-        }
-        Assert.Fail("No van has come.");
     }
 }

@@ -270,14 +270,13 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
-    public void The_play_button_of_the_town_leads_to_the_last_level_when_no_stars_are_left()
+    public void The_play_button_of_the_town_leads_to_Mabels_table_when_no_stars_are_left()
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Assert.Equal("Chapter 8, level 5", Run.Text("PlayButton/Tag"));
+        Assert.Equal("0/5", Run.Text("PlayButton/Tag"));
         Run.Tap("PlayButton/Play");
-        Run.AwaitScene(Intro);
-        Assert.Equal(new LevelPath(3, 2, 5), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Run.AwaitScene("VIPLevelIntro");
     }
 
     [Fact]

@@ -9,9 +9,9 @@ public abstract class MiniGameTest : PlayTest
 {
     protected MiniGameTest() => Options = Options with { Player = "2-1-4", Trial = "arcade" };
 
-    protected static MiniGame Game { get; private set; } = null!;
+    protected MiniGame Game { get; private set; } = null!;
 
-    protected static int Wins => MiniGamesUtil.GetWinsForMiniGame(Game.instanceId);
+    protected int Wins => MiniGamesUtil.GetWinsForMiniGame(Game.instanceId);
 
     protected IReadOnlyList<SceneObject> Things =>
         [.. (Run.Host.Scenes.Active?.Roots ?? []).SelectMany(static root => root.FindAllBelow<Transform>()).Select(static place => place.SceneObject)];
@@ -21,10 +21,15 @@ public abstract class MiniGameTest : PlayTest
     protected void Begin(int id)
     {
         Run.StartInTown();
-        Run.Until(() => MiniGamesUtil.AllMiniGamesList.Count > 0, what: "the games");
-        Game = MiniGamesUtil.AllMiniGamesList.Find(game => game.id == id)!;
+        Find(id);
         MiniGameplayManager.LoadMinigame(Game, null);
         AwaitPlay();
+    }
+
+    protected void Find(int id)
+    {
+        Run.Until(() => MiniGamesUtil.AllMiniGamesList.Count > 0, what: "the games");
+        Game = MiniGamesUtil.AllMiniGamesList.Find(game => game.id == id)!;
     }
 
     protected void AwaitPlay() => Run.Until(() => MiniGameplayManager.IsPlaying, 30, "the game");
@@ -42,6 +47,21 @@ public abstract class MiniGameTest : PlayTest
         }
         Run.Until(() => Run.TopScene is "MiniGameOutro" or "PayToContinueForMinigame" && Run.IsAtRest, 30, "the result");
         return Wins > wins;
+    }
+
+    /// <summary>In Harbour Lights: one of the right colour, as fast as a hand.</summary>
+    protected void ClickLantern()
+    {
+        if (FindLantern(isSought: true) is { } lantern)
+            Run.Tap(lantern);
+        Run.Wait(0.25);
+    }
+
+    protected SceneObject? FindLantern(bool isSought)
+    {
+        var lamp = Things.First(static thing => thing.Name == "lamp-pane").GetComponent<SpriteRenderer>()!.Colour;
+        return Things.FirstOrDefault(thing =>
+            thing.Name == "Lantern" && thing.GetComponent<MG6ColorTile>() is { CanClick: true } tile && tile.Color == lamp == isSought);
     }
 
     protected void Tap(Vector3 place) => Run.Tap(Run.PlaceOf(place));

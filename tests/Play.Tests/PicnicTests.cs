@@ -12,7 +12,7 @@ public sealed class PicnicTests : PlayTest
     {
         Options = Options with { Player = "diner", HasNews = true, HasStory = true };
         Run.StartInTown();
-        Run.AwaitScene("LTQuestIntroModal", 60);
+        AwaitNews("LTQuestIntroModal");
         Run.Settle();
         Run.Tap("LTQuestIntroModal/Play");
         Run.Until(

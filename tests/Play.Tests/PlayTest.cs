@@ -75,4 +75,18 @@ public abstract class PlayTest : IDisposable
         else
             Run.SavePicture(Path.Combine(Pictures, $"{name}.png"));
     }
+
+    /// <summary>Closes all other windows that come by themselves.</summary>
+    protected void AwaitNews(string scene)
+    {
+        for (var windows = 0; windows < 12; windows++)
+        {
+            Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 60, scene);
+            if (Run.TopScene == scene)
+                return;
+            Run.Press(Key.Escape);
+            Run.Wait(0.5);
+        }
+        Assert.Fail($"{scene} has not come.");
+    }
 }

@@ -66,6 +66,7 @@ public sealed class PrizeWheelTests : PlayTest
     private void GoToWheel()
     {
         Run.StartInTown();
+        Run.Wait(2);
         Run.Tap("Dock/Wheels/icon-wheel");
         Run.Tap("Spin uncommon");
         Run.AwaitScene("GGWUncommonWheel");

@@ -9,20 +9,20 @@ public sealed class VipTests : PlayTest
     private const string Table = "VIPLevelIntro";
     private const int ThreeDays = 3 * 24 * 3600;
 
+    /// <summary>Given to every player once.</summary>
+    private const int Tickets = 2;
+
+    private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
     [Fact]
     public void Two_wins_pay_their_prizes_and_a_loss_leads_back_to_the_first_pillar()
     {
-        Options = Options with { Player = "2-2-8" };
-        Run.StartInTown();
-        Run.Skip(ThreeDays);
-        VIPLevelIntro.Open(null);
-        Run.AwaitScene(Table);
-        Run.Wait(2);
+        Open();
         Picture("vip-1");
+        var coins = Coins;
 
         Play(isWon: true);
-        Assert.Equal(1, VIPUtils.GetCurrentLevelId());
+        Assert.Equal((1, coins + 600 + 200), (VIPUtils.GetCurrentLevelId(), Coins));
         Picture("vip-2");
         Play(isWon: true);
         Assert.Equal(2, VIPUtils.GetCurrentLevelId());
@@ -30,6 +30,30 @@ public sealed class VipTests : PlayTest
         Play(isWon: false);
         Assert.Equal(0, VIPUtils.GetCurrentLevelId());
         Picture("vip-4");
+    }
+
+    [Fact]
+    public void The_first_shift_that_is_nearly_won_goes_on_for_nothing()
+    {
+        Options = Options with { HasTutorials = true };
+        Open();
+        Run.Tap($"{Table}/Play");
+        Run.AwaitScene("Venue_1");
+        Run.RunOutOfTime(coins: 595);
+        Run.AwaitScene("PayToContinue");
+        new Driver.Pupil(Run).Follow("kPayToContinueVIP");
+        Run.Until(() => Run.TopScene == "Venue_1");
+        Assert.Equal(Tickets, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
+    }
+
+    private void Open()
+    {
+        Options = Options with { Player = "2-2-5" };
+        Run.StartInTown();
+        Run.Skip(ThreeDays);
+        VIPLevelIntro.Open(null);
+        Run.AwaitScene(Table);
+        Run.Wait(2);
     }
 
     /// <summary>Until the player stands before the pillars again.</summary>

@@ -19,6 +19,8 @@ internal sealed class KilledServer(int seed) : Knock(seed)
     private SharedClock? m_Clock;
     private Process? m_Server;
 
+    protected override bool MayLogErrors => true;
+
     /// <summary>The other process. It prints its address, and ends with whoever has started it.</summary>
     public static bool Serve(string root, int seed)
     {
@@ -28,6 +30,7 @@ internal sealed class KilledServer(int seed) : Knock(seed)
         {
             Folder = Path.Combine(FoldersIn(root).Persistent, "server"),
             Time = clock,
+            HasTutorials = false,
             NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}",
         });
         Console.WriteLine(server.EndPoint);

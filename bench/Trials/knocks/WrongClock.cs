@@ -3,6 +3,9 @@ namespace Marrowick.Trials;
 /// <summary>The date of the machine jumps by anything from a minute to years, and later the other way.</summary>
 internal sealed class WrongClock(int seed) : Knock(seed)
 {
+    /// <summary>Another season may have begun, and then the game starts anew.</summary>
+    protected override bool MayLogErrors => true;
+
     protected override void Strike()
     {
         Ledger.WasDateWrong = true;

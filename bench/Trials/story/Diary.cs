@@ -16,7 +16,7 @@ internal sealed class Diary
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
-        "LevelOutro",
+        "LevelOutro", "GGWTabsView", "GGWCardsView",
     ];
 
     private readonly StoryPlayer m_Player;

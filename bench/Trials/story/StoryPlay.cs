@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Trials;
 
-/// <summary>The whole story, from a new save to its last task, by taps alone. Nobody helps the player.</summary>
+/// <summary>The whole story, from a new save until the lighthouse's lamp is lit, by taps alone. Nobody helps the player.</summary>
 internal static class StoryPlay
 {
     private const int LastTask = 804;
@@ -36,7 +36,9 @@ internal static class StoryPlay
         try
         {
             player.PlayUntil(static () =>
-                SessionManager.Instance.IsConfigLoaded && QuestManager.Instance.CompletedQuestIds.Contains(LastTask));
+                SessionManager.Instance.IsConfigLoaded && QuestManager.Instance.CompletedQuestIds.Contains(LastTask)
+                && MapSceneManager.Instance.GetGroupState("beacon") == "lit");
+            SavePicture(run, "end");
         }
         catch (StuckException fault)
         {

@@ -9,11 +9,24 @@ namespace Marrowick.Content;
 /// <param name="Contour">Around white words; clear for words that need none.</param>
 internal sealed record Tone(string Name, string Paint, Colour Lip, Colour Text, Colour Contour)
 {
+    // What a button does can be seen by its colour. A window has one green button at most.
+
+    /// <summary>The main thing that can be done here.</summary>
     public static Tone Green { get; } = WithWhiteText("green", "b-primary", "#2F7A43", "#3C8748");
+
+    /// <summary>Another thing to do, or an offer.</summary>
     public static Tone Honey { get; } = WithWhiteText("honey", "b-secondary", "#B9641D", "#A2521A");
+
+    /// <summary>Leads somewhere else.</summary>
     public static Tone Teal { get; } = WithWhiteText("teal", "b-info", "#0F6261", "#12706F");
+
+    /// <summary>Closes, or gives something up.</summary>
     public static Tone Coral { get; } = WithWhiteText("coral", "b-danger", "#9E2B3C", "#9E2B3C");
+
+    /// <summary>Shows a clip.</summary>
     public static Tone Grape { get; } = WithWhiteText("grape", "b-grape", "#4E3580", "#4E3580");
+
+    /// <summary>Not now, or something of less weight.</summary>
     public static Tone Cream { get; } =
         new("cream", "b-plain", Colour.Parse("#CFA377"), Palette.Ink, Colour.Clear);
 

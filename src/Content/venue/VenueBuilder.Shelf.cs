@@ -64,7 +64,7 @@ internal sealed partial class VenueBuilder
         popup.popupRoot = ask.Object;
         ask.Label("Buy one more?", TextStyle.Caption.Centred, new Rect(10, 4, 320, 40));
         popup.m_ConfirmButton = ask.GreenButton("Yes", new Rect(20, 56, 140, 60));
-        popup.m_CancelButton = ask.CoralButton("No", new Rect(180, 56, 140, 60));
+        popup.m_CancelButton = ask.CreamButton("No", new Rect(180, 56, 140, 60));
         refill.Object.IsActive = false;
 
         ButtonAdv Add(string name)

@@ -51,6 +51,11 @@ public sealed partial class GameRun
     public void Drag(SceneObject from, SceneObject to, double seconds = 0.3) =>
         Drag(PlaceOf(from), PlaceOf(to), seconds);
 
+    /// <summary>Around a point.</summary>
+    /// <param name="from">Degrees against the clock, from the right.</param>
+    public void Circle(Vector2 centre, float radius, float from, float to, double seconds = 0.5) =>
+        Act($"circle {centre.X} {centre.Y} {radius} {from} {to} {seconds}");
+
     /// <summary>Across what has that name, if it can be seen. Answers whether that was so.</summary>
     public bool TrySwipe(string name)
     {
@@ -61,11 +66,6 @@ public sealed partial class GameRun
         Drag(PlaceOf(target) - half, PlaceOf(target) + half);
         return true;
     }
-
-    /// <summary>Around a point.</summary>
-    /// <param name="from">Degrees against the clock, from the right.</param>
-    public void Circle(Vector2 centre, float radius, float from, float to, double seconds = 0.5) =>
-        Act($"circle {centre.X} {centre.Y} {radius} {from} {to} {seconds}");
 
     public void Press(Key key) => Act($"key {key}");
 

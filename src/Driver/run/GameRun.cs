@@ -192,8 +192,16 @@ public sealed partial class GameRun : IDisposable
     }
 
     /// <summary>Until it is on top and all is at rest.</summary>
-    public void AwaitScene(string scene, double seconds = Patience) =>
+    public void AwaitScene(string scene, double seconds = Patience)
+    {
         Until(() => TopScene == scene && IsAtRest, seconds, $"the scene {scene}");
+        // The town looks for news first, and takes no taps meanwhile. A story there may last.
+        for (var frame = 0; frame < 60 && TopScene == ScenePaths.kMap.name && IsTownBusy(); frame++)
+            Step();
+
+        static bool IsTownBusy() =>
+            MapContentQueue.HasActiveContent() || MapSceneManager.Instance.GetIsMapInputDisabled();
+    }
 
     /// <summary>A scene, until it is on top and all is at rest, or an object, until it can be seen.</summary>
     public void AwaitSceneOrObject(string name, double seconds = Patience) => Until(

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -62,7 +63,9 @@ internal sealed class BoardParts(Artwork art)
         (var content, board.m_ScrollRect) =
             panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, place.Height), isRow: false);
         board.m_SlotContainer = content.Object;
-        board.m_SlotPrefab = AddRow<LeaderboardUISlot>(panel, place.Width).Object;
+        var row = AddRow<LeaderboardUISlot>(panel, place.Width);
+        row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
+        board.m_SlotPrefab = row.Object;
         board.m_ChangeIconPrefab = AddChangeIcon(panel);
         board.m_EmptyLeaderboardLabel = panel.Label("Nobody has scored yet.", TextStyle.Body);
         Pane.Localize(board.m_EmptyLeaderboardLabel, "Leaderboard:Empty");
@@ -96,8 +99,7 @@ internal sealed class BoardParts(Artwork art)
         const float x = 106, size = 60;
         var picture = row.Part("Player icon", new Rect(x - size / 2, Middle - size / 2, size, size));
         slot.m_Icon = picture.LatePicture(new Rect(0, 0, size, size));
-        slot.m_Icon.m_NewImageSlot!.TakesRays = true;
-        slot.m_Icon.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnChangeIcon);
+        picture.AsButton().onTapped.Calls(slot, s => s.OnChangeIcon);
         slot.m_EditIcon = row.With(art).Picture("board-edit", x + 24, Middle + 16).SceneObject;
     }
 

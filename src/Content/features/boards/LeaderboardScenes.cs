@@ -11,15 +11,16 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
 
     public void Add()
     {
-        AddBoard();
-        AddPrizes();
+        AddBoard<LeaderboardModal, LeaderboardUISlot>(ScenePaths.kLeaderboardModal);
+        AddPrizes<LeaderboardTierInfoModal>(ScenePaths.kLeaderboardTierInfoModal);
     }
 
-    private void AddBoard()
+    public void AddBoard<TModal, TSlot>(AssetPath path)
+        where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
         const float width = 1340, height = 872, listWidth = 832, listX = 470;
-        var screen = Pane.Screen(ScenePaths.kLeaderboardModal.name!, build.Kit);
-        var modal = screen.Object.AddComponent<LeaderboardModal>();
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, height);
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Harbour Regatta", Tone.Teal, 560);
@@ -34,7 +35,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         var parts = new BoardParts(art);
-        modal.m_LeaderboardUISlotPrefab = parts.AddRow<LeaderboardUISlot>(panel, listWidth).Object;
+        modal.m_LeaderboardUISlotPrefab = parts.AddRow<TSlot>(panel, listWidth).Object;
         modal.m_ChildIndexTweener = AddTweener(list);
         modal.m_NoHighScoreText = panel.Label(
             "Nobody has scored yet.", TextStyle.Body, new Rect(listX + 60, 300, listWidth - 120, 120));
@@ -106,11 +107,11 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         }
     }
 
-    private void AddPrizes()
+    public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()
     {
         const float width = 760, prize = 210, list = 280, tile = 112, gap = 28;
-        var screen = Pane.Screen(ScenePaths.kLeaderboardTierInfoModal.name!, build.Kit);
-        var modal = screen.Object.AddComponent<LeaderboardTierInfoModal>();
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, prize + list);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");

@@ -60,7 +60,7 @@ internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, A
             offer.Label("The clip of the day brings you this:", TextStyle.Body, new Rect(18, 22, width - 36, 66)),
             "Noticeboard:Offer");
         board.m_Reward = offer.RewardTile(new Rect((width - 104) / 2, 96, 104, 104)).Behaviour;
-        var watch = offer.GreenButton("Watch", new Rect(56, 216, width - 112, 70));
+        var watch = offer.GrapeButton("Watch", new Rect(56, 216, width - 112, 70));
         watch.onTapped.Calls(board, b => b.OnWatchPressed);
         Pane.Localize(watch, "RewardedAdOffer:Watch");
 

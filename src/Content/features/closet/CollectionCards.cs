@@ -54,7 +54,7 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_NewBadge = fresh.Object;
 
         var place = new Rect(26, 394, Width - 52, 60);
-        var play = card.GrapeButton("Play", place);
+        var play = card.HoneyButton("Play", place);
         Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", place);
         Pane.Localize(free, "Collections:FreePlay");

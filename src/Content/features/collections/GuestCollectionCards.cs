@@ -47,7 +47,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         item.m_GrayscaleShader =
             m_Bundle.Add("skin_not_owned", new Material("skin_not_owned", Shader.Parse("Greyscale Range")));
 
-        var play = card.GrapeButton("Play", s_Button);
+        var play = card.HoneyButton("Play", s_Button);
         Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", s_Button);
         Pane.Localize(free, "Collections:FreePlay");

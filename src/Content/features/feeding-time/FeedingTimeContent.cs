@@ -69,15 +69,15 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         (floor.Size, floor.IsTrigger) = (new Vector2(24, 0.6f), true);
     }
 
-    private static SceneObject MakeItem(MiniGameStage stage, string name, string drawing, string tag, float scale)
-    {
-        var item = stage.Template(name, drawing, order: 5, scale);
-        item.Tag = tag;
-        var body = item.AddComponent<RigidBody>();
-        (body.GravityFactor, body.Drag) = (SinkingSpeed, 0.6f);
-        var shape = item.AddComponent<CircleCollider>();
-        (shape.Radius, shape.IsTrigger) = (0.45f, true);
-        item.AddComponent<FoodObject>().body = body;
-        return item;
-    }
+    private static SceneObject MakeItem(MiniGameStage stage, string name, string drawing, string tag, float scale) =>
+        stage.Template(name, item =>
+        {
+            stage.Put(drawing, 0, 0, order: 5, scale, item);
+            item.Tag = tag;
+            var body = item.AddComponent<RigidBody>();
+            (body.GravityFactor, body.Drag) = (SinkingSpeed, 0.6f);
+            var shape = item.AddComponent<CircleCollider>();
+            (shape.Radius, shape.IsTrigger) = (0.45f, true);
+            item.AddComponent<FoodObject>().body = body;
+        });
 }

@@ -54,7 +54,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             // The first chapter chooses the street for all.
             var first = chapters[0]!["levels"]!.AsArray().Count;
             var most = streets.FirstOrDefault(length => length >= first, streets[0]);
-            foreach (var level in chapters.SelectMany(chapter => chapter!["levels"]!.AsArray().Skip(most)))
+            // It leaves out those of events.
+            foreach (var level in chapters.SelectMany(chapter =>
+                chapter!["levels"]!.AsArray().Where(level => (string?)level!["type"] is not ("vip" or "vve")).Skip(most)))
                 check.Report(level!, $"the chapter menu has places for {most} levels only");
         }
     });

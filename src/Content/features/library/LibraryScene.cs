@@ -145,7 +145,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         group.m_CollectionAvailableGroup = inCollection.Object;
         group.m_CharacterDescriptionShort =
             inCollection.Label("He is always on the run.", TextStyle.Body.Left, new Rect(658, 176, 372, 126));
-        var collections = inCollection.GrapeButton("In a collection", new Rect(700, 308, 290, 56));
+        var collections = inCollection.TealButton("In a collection", new Rect(700, 308, 290, 56));
         Pane.Localize(collections, "CharacterLibrary:InCollection");
         collections.Clicked.Calls(group, g => g.OnViewCollectionsButtonPressed);
         pages.With(parts.Art).Picture("wave", 658, 384);

@@ -80,11 +80,13 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         AddClose(front, card);
     }
 
-    private static void AddNumber(Pane front, float x, string caption, out Label? number)
+    private void AddNumber(Pane front, float x, string caption, out Label? number)
     {
         var tray = front.Tray(new Rect(x, 376, 260, 118));
         Pane.Localize(tray.Label("", TextStyle.Caption.Centred, new Rect(8, 10, 244, 32)), caption);
-        number = tray.Label("5", TextStyle.Number with { Size = 32 }, new Rect(8, 46, 244, 56));
+        var plate = tray.With(parts.StoreArt).Part("Numbers", new Rect(20, 44, 220, 60));
+        plate.Fill("numbers");
+        number = plate.Label("5", TextStyle.Number.In(Palette.White) with { Size = 30 }, new Rect(6, 0, 208, 60));
     }
 
     private static void AddClose(Pane side, NewCharacterLibraryLoyaltyCard card)

@@ -24,6 +24,7 @@ internal sealed class MiniGameStage
     private readonly Artwork m_Art;
     private readonly int m_Game;
     private readonly Pane m_Screen, m_Touch;
+    private readonly HashSet<SkeletonData> m_Stored = [];
 
     /// <param name="game">Its number in the tables.</param>
     /// <param name="backdrop">A drawing of the whole stage.</param>
@@ -40,12 +41,13 @@ internal sealed class MiniGameStage
         m_Screen = Pane.Screen("Screen", build.Kit);
         m_Touch = m_Screen.Layer("Touch");
         Behind = m_Screen.Layer("People").Middle("Middle", Width, Height);
+        Behind.Object.AddComponent<CanvasGroup>().TakesRays = false;
     }
 
     /// <summary>All that is in the world.</summary>
     public SceneObject Root { get; }
 
-    /// <summary>Lies on the world and below the numbers; in its places are those of the stage.</summary>
+    /// <summary>Lies on the world and below the numbers. Its places are those of the stage, and it takes no clicks.</summary>
     public Pane Behind { get; }
 
     public static Vector3 PlaceAt(float x, float y) =>
@@ -59,6 +61,14 @@ internal sealed class MiniGameStage
         return Show(made.SceneObject, drawing, order);
     }
 
+    /// <summary>The same for a place that is there already.</summary>
+    public SpriteRenderer Show(SceneObject target, string drawing, int order)
+    {
+        var look = target.AddComponent<SpriteRenderer>();
+        (look.Sprite, look.SortingOrder) = (m_Art.SpriteOf(drawing), order);
+        return look;
+    }
+
     /// <summary>An empty place.</summary>
     public Transform Mark(string name, float x, float y, SceneObject? parent = null)
     {
@@ -70,16 +80,16 @@ internal sealed class MiniGameStage
     }
 
     /// <summary>Something that the game copies. It stands around its origin.</summary>
-    public SceneObject Template(string name, string drawing, int order = 0, float scale = 1)
+    /// <param name="furnish">Adds all that belongs to it.</param>
+    public SceneObject Template(string name, Action<SceneObject> furnish)
     {
         var made = SceneObject.Draft(name);
-        var look = SceneObject.Draft("Look", made);
-        look.Transform.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
-        Show(look, drawing, order);
+        furnish(made);
         return m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", made);
     }
 
     /// <summary>Moves by itself.</summary>
+    /// <param name="data">Several figures may share one.</param>
     public SkeletonAnimation Figure(
         SceneObject parent, string name, SkeletonData data, string movement, int order = 0, float scale = 1)
     {
@@ -87,7 +97,7 @@ internal sealed class MiniGameStage
         made.Transform.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
         var figure = made.AddComponent<SkeletonAnimation>();
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
-            (m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", data), movement, true, order);
+            (Store($"{name}_{m_Game}", data), movement, true, order);
         return figure;
     }
 
@@ -160,11 +170,11 @@ internal sealed class MiniGameStage
         return hud;
     }
 
-    private SpriteRenderer Show(SceneObject target, string drawing, int order)
+    private SkeletonData Store(string name, SkeletonData data)
     {
-        var look = target.AddComponent<SpriteRenderer>();
-        (look.Sprite, look.SortingOrder) = (m_Art.SpriteOf(drawing), order);
-        return look;
+        if (m_Stored.Add(data))
+            m_Build.Bundle(Bundle).Add(name, data);
+        return data;
     }
 
     private Camera AddCamera()

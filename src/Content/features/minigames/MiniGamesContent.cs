@@ -18,13 +18,17 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
         build.AssetSets.Add(
             AssetRequirementNames.kMinigameDLC, $"bundle_{Name}", MiniGameStage.Bundle, "bundle_audio_minigames");
         new MiniGameWindows(build).Add();
+        new MiniGameBoards(build).Add();
     }
 
     public override void Check(ConfigurationCheck check) => check.References("costs", "playCostId");
 
-    public override void ReadAsServer(DictParser tables) => tables
-        .GetChildDictParser("server", typeof(Configuration))
-        .GetParsedObjects("miniGames", static game =>
+    public override void ReadAsServer(DictParser tables)
+    {
+        var server = tables.GetChildDictParser("server", typeof(Configuration));
+        server.GetParsedObjects(
+            "miniGameTiers", static tier => (tier.GetInt("min"), tier.GetInt("max"), tier.GetInt("rewardId")));
+        server.GetParsedObjects("miniGames", static game =>
         {
             ReadParameters(game.GetChildDictParser("parameters", typeof(Configuration)));
             if (game.HasField("byWins"))
@@ -34,6 +38,7 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
             return (game.GetInt("id"), game.GetString("locIdName"), game.GetString("locIdDescription"),
                 game.GetIntArray("targets"), game.GetOptBool("isRace", false));
         });
+    }
 
     /// <summary>Only those that the games know.</summary>
     private static void ReadParameters(DictParser parameters)

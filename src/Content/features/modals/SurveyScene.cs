@@ -24,7 +24,7 @@ internal sealed class SurveyScene(ContentBuild build)
 
         before.Light(new Rect(Width / 2 - 150, 200, 300, 240));
         modal.m_WatchImage = before.LatePicture(new Rect(Width / 2 - 130, 210, 260, 220));
-        var button = before.GrapeButton("Read", new Rect(230, 560, Width - 460, 90));
+        var button = before.TealButton("Read", new Rect(230, 560, Width - 460, 90));
         Pane.Localize(button, "SurveyModal:Watch");
         button.onTapped.Calls(modal, m => m.OnWatchButtonPressed);
         modal.m_WatchButton = button.SceneObject;

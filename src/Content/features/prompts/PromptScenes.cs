@@ -46,7 +46,7 @@ internal sealed class PromptScenes(ContentBuild build)
         Pane.Localize(
             panel.Paragraph("Watch it to the end and get this:", TextStyle.Body), "RewardedAdOffer:Message");
         modal.rewardItem = AddItem(panel.Slot("Reward", 420, 136));
-        var watch = panel.Slot("Button", 300, 100).GreenButton("Watch", s_MainButton);
+        var watch = panel.Slot("Button", 300, 100).GrapeButton("Watch", s_MainButton);
         watch.onTapped.Calls(modal, m => m.OnConfirmButtonPressed);
         Pane.Localize(watch, "RewardedAdOffer:Watch");
     }

@@ -161,7 +161,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(1130, 116, 350, 76);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
-        var buy = offer.GrapeButton("Get the pass", place);
+        var buy = offer.HoneyButton("Get the pass", place);
         Pane.Localize(buy, "SecretMenu:GetPass");
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
@@ -172,7 +172,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_SecretMenuPurchasedRoot = owned.Object;
         owned.With(signs).Picture("secret-tick", 196, 286);
         var premium = owned.Layer("Premium pass");
-        var more = premium.GrapeButton("Premium pass", place);
+        var more = premium.HoneyButton("Premium pass", place);
         Pane.Localize(more, "StorePackage:1504:Name");
         more.SceneObject.Name = "Get the premium pass";
         more.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);

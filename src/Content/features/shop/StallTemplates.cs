@@ -198,7 +198,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Fill("shop-card-sky");
         card.Picture("shop-rays-white", 172, 190, 1.3f);
         CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
-        offer.m_PurchaseButton = card.With(build.Kit).GrapeButton("PLAY", new Rect(52, 382, 240, 70));
+        offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));
         offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true);
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
         offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
@@ -218,7 +218,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var item = card.Object.AddComponent<RevealLootItem>();
         item.m_Image = card.With(build.Art("icons")).Picture(IconContent.Energy, 172, 160, 2.6f);
         item.m_QuantityTextLabel = card.Label("+5", TextStyle.Number with { Size = 44 }, new Rect(40, 270, 264, 60));
-        var watch = card.With(build.Kit).TealButton("Watch", new Rect(52, 372, 240, 70));
+        var watch = card.With(build.Kit).GrapeButton("Watch", new Rect(52, 372, 240, 70));
         Pane.Localize(watch, "GlobalStore:Watch");
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);

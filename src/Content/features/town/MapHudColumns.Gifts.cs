@@ -12,6 +12,7 @@ internal sealed partial class MapHudColumns
         Right.m_HudItemDef_DailyDripButton = Define("daily_drip_button", MakeBasketButton());
         Right.m_HudItemDef_BriskoDelightButton = Define("brisko_delight_button", MakeBoardButton());
         Right.m_HudItemDef_PackNSave = Define("pack_n_save", MakeJarButton());
+        Right.m_HudItemDef_MinigameButton = Define("minigame", MakeGamesButton());
 
         static PlacementHudItemDef Define(string name, HudItemView view) =>
             new() { ViewPrefab = view, Name = name, PlacementName = $"hud_{name}" };
@@ -44,6 +45,17 @@ internal sealed partial class MapHudColumns
         return view;
     }
 
+    private RightHud_MinigameButton MakeGamesButton()
+    {
+        var (item, view, _, usual) = MakeButton<RightHud_MinigameButton>("HudGamesButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "boards", "icon-place-1");
+        usual.IsActive = true;
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kMinigameDLC)];
+        view.m_EventTimeLeftLabel = AddTime(item);
+        Store(item);
+        return view;
+    }
+
     private RightHud_BriskoDelightButton MakeBoardButton()
     {
         const float width = 66, height = 12;
@@ -70,7 +82,7 @@ internal sealed partial class MapHudColumns
         fill.Fill("filling-green");
         (view.m_Bar, view.m_BarMask, view.m_Fill) = (bar.Transform, mask.Transform, fill.Transform);
 
-        var badge = item.Part("Waits", new Rect(Width / 2, 0, 44, 44));
+        var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
         badge.Badge("!");
         view.m_UnclaimedRewardsObject = badge.Object;
         Store(item);

@@ -21,6 +21,7 @@ internal sealed partial class Town
         AddPlacesOfSouth(m_Build.Art("town/south"));
         AddPlacesOfHarbour(m_Build.Art("town/harbour"));
         AddRegatta(m_Build.Art("town/harbour"));
+        AddSupperClub(m_Build.Art("town/harbour"));
     }
 
     private void AddPlacesOfOldTown(Artwork art)

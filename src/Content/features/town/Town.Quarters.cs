@@ -11,7 +11,6 @@ internal sealed partial class Town
     /// <summary>What the first view shows.</summary>
     private void AddOldTown()
     {
-        Stand("glasshouse", 610, 478, 1.08f);
         Lay("gangway", (1100, 580, 1));
         Stand("cottage-blue", (440, 402, 0.85f), (36, 410, 0.8f), (770, 404, 0.78f));
         Stand("cottage-red", (500, 398, 0.8f), (836, 410, 0.86f));

@@ -20,6 +20,36 @@ internal static class CookMovements
         NearArm = new(42, -84), FarArm = new(-132, -24), Sway = 5, Lean = 5, Head = -7, FarLeg = new(-10, 4), Brows = 1,
     };
 
+    private static readonly BodyPose s_Downcast = Stand with
+    {
+        NearArm = new(6, -4), FarArm = new(-6, 4), Head = 11, Height = 0.96f, Smile = -1, Brows = 0.8f,
+    };
+
+    private static readonly BodyPose s_Tray = Stand with { FarArm = new(-24, -96), NearArm = new(38, -70), Lean = -2 };
+
+    /// <summary>On the stage of the supper club, for how the player does.</summary>
+    public static readonly Movement[] OnStage =
+    [
+        new("Chatting", 5200,
+            (0, s_Tray), (900, s_Tray with { Head = 5 }), (2200, s_Tray with { Head = -4, Brows = 1 }),
+            (3600, s_Tray with { NearArm = new(50, -92), Head = 3 }))
+        {
+            Laughs = [(700, 1900), (3300, 4400)], Blinks = [2400, 4700],
+        },
+        Jump("Jump", 3),
+        Jump("CinematicExcited", 2),
+        new("Cheer", 0, [(0, Stand), .. Swing(160, 150, 4, Stand.Wave(), Stand.Wave(1)), (1700, Stand)])
+        {
+            Laughs = [(120, 1500)],
+        },
+        Shrug("CinematicSad"),
+        new("CinematicDissapointed", 0,
+            (0, Stand), (500, s_Downcast), (1400, s_Downcast with { Head = 8 }), (2300, s_Downcast), (2800, Stand))
+        {
+            Blinks = [900, 1900],
+        },
+    ];
+
     public static readonly Movement[] All =
     [
         new("Idle", 5400,

@@ -31,7 +31,7 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
             "avatar_greeting_skeleton",
             new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
-            .Learn([.. NellMovements.All, .. TalkMovements.All, .. TownMovements.All])
+            .Learn([.. NellMovements.All, .. NellMovements.OnStage, .. TalkMovements.All, .. TownMovements.All])
             .LearnToSteer("Push", 58).LearnToSteer("Pull", -48));
         AddTemplate(bundle, "avatar", Skeleton);
         Outfits.AddTo(bundle, Skeleton);

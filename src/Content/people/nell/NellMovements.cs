@@ -63,6 +63,15 @@ internal static class NellMovements
 
     private static readonly BodyPose s_Reach = Stand with { FarArm = new(-92, -30), Lean = 4, Head = 7, Brows = 1 };
 
+    private static readonly Movement s_Celebration = Jump("Celebration", 2) with { Loop = 2200 };
+
+    private static readonly Movement s_Expectation = new("CinematicIdle", 3600,
+        (0, s_Hope with { Brows = 0.6f }), (1200, s_Hope with { Head = -4, Lean = -1.5f }),
+        (2400, s_Hope with { Head = 3, Lean = 1.5f, Height = 1.01f }))
+    {
+        HasArmsInFront = true, Blinks = [900, 2700],
+    };
+
     /// <summary>On the landing screen.</summary>
     public static readonly Movement Greeting = new("Greeting", 7200,
         (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
@@ -256,17 +265,26 @@ internal static class NellMovements
         new("CinematicSurprised", 1800, (0, s_Shock), (900, s_Shock with { Lean = -5 })),
     ];
 
+    /// <summary>On the stage of the supper club, for how the player does.</summary>
+    public static readonly Movement[] OnStage =
+    [
+        s_Celebration,
+        s_Expectation,
+        new("CinematicDeclaration", 0,
+            (0, Stand), (200, s_Show), (900, s_Show with { Head = 3 }), (1200, s_FistUp), (1900, s_FistUp with { Lift = 0 }),
+            (2300, Stand))
+        {
+            Laughs = [(150, 2000)],
+        },
+        Shrug("CinematicConfusedALT"),
+    ];
+
     /// <summary>In her closet and beside the paper fish, where she is seen from close by.</summary>
     public static readonly Movement[] InCloset =
     [
         .. All.Where(movement => movement.Name is "Idle1" or "TravelingFastSide" or "ExcitedJump"),
-        Jump("Celebration", 2) with { Loop = 2200 },
-        new("CinematicIdle", 3600,
-            (0, s_Hope with { Brows = 0.6f }), (1200, s_Hope with { Head = -4, Lean = -1.5f }),
-            (2400, s_Hope with { Head = 3, Lean = 1.5f, Height = 1.01f }))
-        {
-            HasArmsInFront = true, Blinks = [900, 2700],
-        },
+        s_Celebration,
+        s_Expectation,
         new("CinematicHappy2", 0, [(0, Stand), .. Swing(160, 130, 2, s_FistDown, s_FistUp), (900, Stand)])
         {
             Laughs = [(120, 850)],

@@ -9,5 +9,6 @@ internal static class BoardStops
         LeaderboardModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip));
 
     [Stop("LeaderboardTierInfoModal", From = "LeaderboardModal")]
-    public static void ToTiers(GameRun run) => run.Tap("LeaderboardModal/icon-info");
+    public static void ToTiers(GameRun run) =>
+        LeaderboardTierInfoModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!);
 }

@@ -12,6 +12,9 @@ internal static class VipStops
     {
         run.Skip(ThreeDays);
         VIPLevelIntro.Open(null);
+        // The pillars rise.
+        run.AwaitScene("VIPLevelIntro");
+        run.Wait(3);
     }
 
     [Stop("VIPInfo", From = "VIPLevelIntro")]

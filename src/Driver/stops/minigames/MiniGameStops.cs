@@ -4,14 +4,31 @@ namespace Marrowick.Driver;
 
 internal static class MiniGameStops
 {
-    [Stop("ProgressModal.Games", From = "Map", Player = "2-1-4", Trial = "arcade")]
-    public static void ToGames(GameRun run)
+    /// <summary>With the list of games the week's board comes up by itself, and asks for a name.</summary>
+    [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "ProgressModal", ChangesPlayer = true)]
+    public static void ToBoard(GameRun run)
     {
+        AwaitGames(run);
         run.Tap("Quests");
         run.Tap("ProgressModal/Games");
-        run.Await("MiniGamesSlot");
+        run.Tap("NameEntryModal/That's me!");
+        run.AwaitScene("MinigameLeaderboardModal");
+        run.Wait(1);
+    }
+
+    [Stop("ProgressModal.Games", From = "MinigameLeaderboardModal", Back = "Map", ChangesPlayer = true)]
+    public static void ToGames(GameRun run)
+    {
+        run.Tap("MinigameLeaderboardModal/icon-close");
+        run.AwaitScene("ProgressModal");
         run.Wait(0.5);
     }
+
+    [Stop("MinigameLeaderboardTierInfoModal", From = "MinigameLeaderboardModal", ChangesPlayer = true)]
+    public static void ToPrizes(GameRun run) => run.Tap("Prize");
+
+    [Stop("MinigameStreakInfoModal", From = "MinigameLeaderboardModal", ChangesPlayer = true)]
+    public static void ToStreaks(GameRun run) => run.Tap("MinigameLeaderboardModal/icon-info");
 
     [Stop("MiniGamesIntroModal", From = "Map", Player = "2-1-4", Trial = "arcade")]
     public static void ToIntro(GameRun run)
@@ -29,6 +46,12 @@ internal static class MiniGameStops
 
     [Stop("MiniGameplay1", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToFeeding(GameRun run) => Play(run, 1);
+
+    [Stop("MiniGameplay6", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToLights(GameRun run) => Play(run, 6);
+
+    [Stop("MiniGameplay7", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToRun(GameRun run) => Play(run, 7);
 
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)

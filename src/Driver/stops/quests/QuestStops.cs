@@ -56,6 +56,10 @@ internal static class QuestStops
     }
 
     [Stop("LTQuestIntroModal", From = "Map", Player = "diner")]
-    public static void ToPicnic(GameRun run) =>
-        LTQuestIntroModal.Show(modalOverride: null, QuestManager.Instance.LTQuestChainMgr.QuestChains.First(), onDone: null);
+    public static void ToPicnic(GameRun run)
+    {
+        var chains = QuestManager.Instance.LTQuestChainMgr;
+        run.Until(() => chains.QuestChains.Any(), what: "the picnic");
+        LTQuestIntroModal.Show(modalOverride: null, chains.QuestChains.First(), onDone: null);
+    }
 }

@@ -36,8 +36,7 @@ internal static class OfferStops
     public static void ToBasket(GameRun run)
     {
         VenueStoreStops.ToStore(run);
-        run.Settle();
-        run.Tap(run.FindAll("VenueStoreRecommendedCell")[^1]);
+        run.Tap("package_3203_store_button");
         run.Wait(1);
         run.Tap("GachaInfo/icon-info");
     }

@@ -25,6 +25,5 @@ public static class AssetRequirementNames
 
     public const string kGGWDLC = "GrindableGachaWheelAssetRequirement";
 
-    [Unbuilt("arcade")]
     public const string kMinigameDLC = "MiniGamesAssetRequirement";
 }

@@ -31,6 +31,10 @@ public sealed class MinigameLeaderboardData
 
     public MinigameLeaderboardTier? GetRewardTier(int id) => Array.Find(tiers ?? [], tier => tier.tierId == id);
 
+    /// <summary>Null for a place that wins nothing.</summary>
+    public MinigameLeaderboardTier? FindTier(int rank) =>
+        Array.Find(tiers ?? [], tier => tier.tierId > 0 && tier.min <= rank && rank <= tier.max);
+
     /// <param name="tier">Rounds in a row.</param>
     public float GetStreakMultiplier(int tier) =>
         tier <= 0 ? 0 : Array.Find(bonusStreaks ?? [], streak => streak.length == tier)?.PercentScoreBonus ?? 0;

@@ -3,10 +3,168 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>The week's leaderboard of all mini-games.</summary>
-[Unbuilt("arcade")]
-public sealed class MinigameLeaderboardModal : Component
+public sealed class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <param name="onDone">Whether it has been shown.</param>
-    public static void Open(MinigameLeaderboardData? data, Action? onDone, bool forceRefresh) =>
-        InvokeUtils.ProtectedInvoke(onDone);
+    /// <summary>The newest game.</summary>
+    [Authored] internal Button? m_PlayButton;
+
+    /// <summary>While scores still count.</summary>
+    [Authored] internal SceneObject? m_LiveSection;
+
+    [Authored] internal MarrowickUITimer? m_Timer;
+
+    private MinigameLeaderboardData? m_MinigameLeaderboardData;
+
+    /// <summary>The player's picture on the leaderboard may be new.</summary>
+    public static event Action<bool>? leaderboardIconChangedEvent
+    {
+        add => GameState.Of<Listeners>().IconChanged += value;
+        remove => GameState.Of<Listeners>().IconChanged -= value;
+    }
+
+    private protected override bool IsValid => MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData);
+
+    private protected override DateTime LastUpdateTime => m_MinigameLeaderboardData!.GetLastLeaderboardUpdateTime();
+
+    private protected override int LastViewedPlace
+    {
+        get => m_MinigameLeaderboardData?.GetLastViewedPlayerPlaceForLeaderboard() ?? 0;
+        set => m_MinigameLeaderboardData?.SetLastViewedPlayerPlaceForLeaderboard(value);
+    }
+
+    private protected override bool HasToCollect => IsValid && SecondsLeft is 0;
+
+    /// <summary>Until prizes are given out, −1 when that is never.</summary>
+    private double SecondsLeft => MiniGamesUtil.GetTimeUntilRewardCollectionAllowed(m_MinigameLeaderboardData!.tag, Now);
+
+    /// <param name="onDoneAction">The window is gone again, or could not be opened.</param>
+    /// <param name="forceRefresh">Otherwise it shows what is known already.</param>
+    public static void Open(MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh)
+    {
+        if (!MinigameLeaderboardData.IsValid(minigameLeaderboardData))
+        {
+            InvokeUtils.ProtectedInvoke(onDoneAction);
+            return;
+        }
+        SceneUtils.PushAndFill<MinigameLeaderboardModal>(
+            ScenePaths.kMinigameLeaderboardModal,
+            modal =>
+            {
+                TryEnterPlayerName();
+                modal.m_MinigameLeaderboardData = minigameLeaderboardData;
+                modal.Populate(onDoneAction, forceRefresh);
+            },
+            () => InvokeUtils.ProtectedInvoke(onDoneAction));
+    }
+
+    /// <summary>Without a name nobody else sees the player on the board.</summary>
+    public static void TryEnterPlayerName() => NameEntryModal.OpenIfNameIsMissing();
+
+    public void Populate(Action? onDoneAction, bool forceRefresh)
+    {
+        Begin(onDoneAction);
+        if (m_MinigameLeaderboardData is not { tag.Length: > 0 } data)
+            return;
+        var streak = data.GetCurrentBonusStreakNumber();
+        ShowStreak(streak, data.GetStreakMultiplier(streak));
+        var title = StringManager.Instance.GetString("minigame:intro:title");
+        if (m_TitleText != null)
+            m_TitleText.Text = title;
+        if (m_NoHighScoreText != null)
+            m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
+                ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore", [title])
+                : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
+        GameObjectUtils.LazySetActive(m_PlayButton, FindNewestGame() is not null);
+        if (m_Timer != null && StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)
+            m_Timer.PopulateEndDateMS(new DateTimeOffset(week.dateRange.endDate).ToUnixTimeMilliseconds());
+        RefreshLeaderboard(forceRefresh || data.rows is null);
+    }
+
+    public override void RefreshLeaderboard(bool forceRefresh)
+    {
+        if (!forceRefresh)
+        {
+            Show(m_MinigameLeaderboardData?.rows);
+            return;
+        }
+        RequestLeaderboard(
+            m_MinigameLeaderboardData?.tag ?? "",
+            data =>
+            {
+                m_MinigameLeaderboardData = data ?? m_MinigameLeaderboardData;
+                Show(data?.rows);
+            },
+            forceRefresh);
+    }
+
+    /// <param name="callback">Gets null when the board could not be had.</param>
+    public void RequestLeaderboard(string keyTAG, Action<MinigameLeaderboardData?> callback, bool forceRefresh) =>
+        MiniGamesUtil.FetchMinigameLeaderboardData(keyTAG, (_, data) => callback(data), forceRefresh);
+
+    public bool ReadyToCollectReward() => HasToCollect && PlayerReward is not null;
+
+    public override void TryCollectReward(Action<bool> onComplete)
+    {
+        if (!ReadyToCollectReward())
+        {
+            onComplete(false);
+            return;
+        }
+        var reward = PlayerReward!;
+        MiniGamesUtil.ClaimLeaderboardRewardRequest(
+            m_MinigameLeaderboardData!.tag,
+            [reward.id],
+            (succeeded, _, rewards) =>
+            {
+                // Who has had them already, perhaps by letter, gets none.
+                if (succeeded && rewards is { Length: > 0 })
+                    PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
+                else
+                    onComplete(succeeded);
+            });
+    }
+
+    public override void OnStreakInfoButtonClicked()
+    {
+        if (!IsValid)
+            return;
+        SceneManager.Instance.PushScene(ScenePaths.kMinigameStreakInfoModal);
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    public void OnPlayButtonClicked()
+    {
+        if (!m_Window.IsClosing && FindNewestGame() is { } game)
+            m_Window.Leave(() => MiniGamePreIntro.Open(game));
+    }
+
+    private protected override void TellOfNewIcon() =>
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IconChanged, true);
+
+    protected override void Frame()
+    {
+        if (!IsValid)
+            return;
+        GameObjectUtils.LazySetActive(m_LiveSection, SecondsLeft > 0);
+        base.Frame();
+    }
+
+    /// <summary>Of the cached rows, since those on the screen may come later.</summary>
+    private RewardForClient? PlayerReward =>
+        m_MinigameLeaderboardData is { } data && data.GetPlayerRowForLeaderboard() is { } row
+            ? data.FindTier(row.rank)?.reward
+            : null;
+
+    private static MiniGame? FindNewestGame() => MiniGamesUtil.AllMiniGamesList
+        .Where(static game => game.IsActive(Now))
+        .MaxBy(static game => game.startDate);
+
+    private void Show(MiniGameLeaderboardRow[]? rows) => ShowRows(
+        rows?.Length ?? 0,
+        (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));
+
+    private sealed class Listeners
+    {
+        public Action<bool>? IconChanged;
+    }
 }

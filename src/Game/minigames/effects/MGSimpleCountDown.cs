@@ -7,12 +7,12 @@ namespace Marrowick.Game;
 public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     /// <summary>Seconds that stand out.</summary>
-    [Authored] internal int countDownNumber = 3;
+    [Authored] internal int m_CountDownNumber = 3;
     [Authored] internal CountdownText[] countdownTexts = [];
 
-    private float m_Timer;
-    private int m_PaletteColorChangeInterval;
-    private Routine? m_Cycle;
+    private int m_PaletteColorChangeInterval, m_Shown = -1;
+    private float m_Elapsed;
+    private bool m_IsRunning;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -20,10 +20,10 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
             m_PaletteColorChangeInterval = paramsHelper.GetIntParameter(ParameterName.Targetcolorchangeinterval);
     }
 
-    /// <summary>A play that goes on has its cycle already.</summary>
-    public void GameStartEvent() => m_Cycle ??= StartRoutine(CountCycles());
+    public void GameStartEvent() => m_IsRunning = true;
 
-    public void StartCountdown(float countdownTime) => StartRoutine(CountDown(countdownTime));
+    /// <summary>The next change comes after so many seconds.</summary>
+    public void StartCountdown(float countdownTime) => m_Elapsed = m_PaletteColorChangeInterval - countdownTime;
 
     public void SetText(string value)
     {
@@ -41,56 +41,19 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
 
     protected override void Started() => EnableText(false);
 
-    private IEnumerator<Wait> CountCycles()
+    protected override void Frame()
     {
-        var (elapsed, shown) = (0f, 0);
-        while (true)
-        {
-            yield return Wait.NextFrame;
-            if (!MiniGameplayManager.IsPlaying)
-                continue;
-            elapsed += Runtime.Clock.FrameTime;
-            var remaining = m_PaletteColorChangeInterval - (int)elapsed;
-            if (elapsed >= m_PaletteColorChangeInterval - countDownNumber)
-            {
-                StartCountdown(countDownNumber);
-                elapsed = 0;
-                while (elapsed <= countDownNumber)
-                {
-                    elapsed += MiniGameplayManager.IsPlaying ? Runtime.Clock.FrameTime : 0;
-                    yield return Wait.NextFrame;
-                }
-                yield return Wait.NextFrame;
-                (elapsed, shown) = (0, 0);
-            }
-            else if (remaining != shown)
-            {
-                shown = remaining;
-                SetText(shown.ToString(CultureInfo.InvariantCulture));
-            }
-        }
-    }
-
-    private IEnumerator<Wait> CountDown(float countdownTime)
-    {
-        EnableText(true);
-        Show();
-        while (countdownTime > 0)
-        {
-            yield return Wait.NextFrame;
-            if (!MiniGameplayManager.IsPlaying)
-                continue;
-            m_Timer += Runtime.Clock.FrameTime;
-            if (m_Timer < 1)
-                continue;
-            (countdownTime, m_Timer) = (countdownTime - 1, 0);
-            if (countDownNumber >= 1)
-                Show();
-        }
-        yield return Wait.NextFrame;
-        EnableText(false);
-
-        void Show() => SetText(((int)countdownTime).ToString(CultureInfo.InvariantCulture));
+        if (!m_IsRunning || !MiniGameplayManager.IsPlaying)
+            return;
+        m_Elapsed += Runtime.Clock.FrameTime;
+        if (m_Elapsed >= m_PaletteColorChangeInterval)
+            m_Elapsed = 0;
+        var remaining = m_PaletteColorChangeInterval - (int)m_Elapsed;
+        if (remaining == m_Shown)
+            return;
+        m_Shown = remaining;
+        EnableText(remaining <= m_CountDownNumber);
+        SetText(remaining.ToString(CultureInfo.InvariantCulture));
     }
 
     public struct CountdownText

@@ -9,4 +9,7 @@ public static class MiniGameTags
 
     /// <summary>What touches it may come again.</summary>
     public const string Ground = "Respawn";
+
+    /// <summary>What leaves it is out of sight.</summary>
+    public const string Sight = "mask";
 }

@@ -33,7 +33,9 @@ internal static class DatedTags
             Make(Episode, season),
             Make(Season, season),
             Make(QuestChain, Calendar.RunAround(RunKind.QuestChain, now)),
+            // The week before still has prizes to take.
             .. Calendar.RunsWithin(RunKind.MiniGames, season)
+                .Prepend(Calendar.RunAround(RunKind.MiniGames, season.Start - 1))
                 .Select(week => Make(week.Id.ToString(CultureInfo.InvariantCulture), week)),
         ];
 

@@ -58,6 +58,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
     {
         var (entry, score) = (run.Join().Open(Level), AddBonus(result.ProjectPoints));
         entry.Stars = [.. entry.Stars.Concat(newGoals.Select(goal => goal.Star)).Order()];
+        Milestones.Prepare(Turn, run, Level);
         // What comes after the end is paid, but counts no longer.
         if (run.IsOn)
         {

@@ -9,6 +9,12 @@ internal sealed class MiniGameState
     /// <summary>The one of which he is in the middle.</summary>
     public Play? Open { get; set; }
 
+    /// <summary>Ids of those in which he has a score, and has not had what his place wins.</summary>
+    public List<int> Weeks { get; set; } = [];
+
+    /// <summary>For the next premium pass, in percent.</summary>
+    public int PassDiscount { get; set; }
+
     internal sealed class Progress
     {
         public int Wins { get; set; }

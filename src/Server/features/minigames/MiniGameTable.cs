@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Server;
 
 /// <summary>The mini-games, in the order in which they open during a week.</summary>
-internal sealed record MiniGameTable(MiniGameTable.Game[] MiniGames)
+/// <param name="MiniGameTiers">What places win on the leaderboard of a week.</param>
+internal sealed record MiniGameTable(MiniGameTable.Game[] MiniGames, BoardTable.Tier[] MiniGameTiers)
 {
     /// <param name="Targets">Before the first win, after it, and later.</param>
     /// <param name="Parameters">What the game's scene reads, under the names that it knows.</param>

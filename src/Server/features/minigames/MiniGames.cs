@@ -20,7 +20,7 @@ internal static class MiniGames
 
     [Call("game/minigame/get-data")]
     public static DataAnswer FindAll(Turn turn) => Inventory.HasUnlocked(turn, Feature)
-        ? new([.. MiniGameWeek.Find(turn, turn.Now).Select(opening => opening.Describe())], Describe(turn), [])
+        ? new([.. MiniGameWeek.Find(turn, turn.Now).Select(opening => opening.Describe())], Describe(turn), MiniGameBoard.FindTags(turn))
         : new([], Describe(turn), []);
 
     /// <summary>A play that is paid for costs nothing again.</summary>
@@ -67,6 +67,7 @@ internal static class MiniGames
         var isWin = request.Win && turn.Now - play.StartedAt >= opening.Game.Length * 1000 - Tolerance
             && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
+        MiniGameBoard.Report(turn, opening, score);
         if (isWin)
             progress.Wins++;
         state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };

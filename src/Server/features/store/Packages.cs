@@ -36,18 +36,18 @@ internal static class Packages
     public static PackageAnswer Describe(Turn turn, PackageRules package)
     {
         var (_, start, end) = package.Terms.PeriodAt(turn.Now);
-        var reward = Rewards.Describe(turn, package.Id)!;
+        var (own, reward) = (PriceQuestion.Ask(turn, package), Rewards.Describe(turn, package.Id)!);
         return new PackageAnswer(
             package.Id,
             reward,
-            package.Cost,
+            own.Cost,
             start,
             end,
             IsBought(turn, package, turn.Now),
             DescribeSales(turn, package.Terms.Sale),
             reward.Contents is [{ NestedReward: { IsLootTable: true } table }] ? DescribeLoot(table) : [])
         {
-            Looks = package.Looks,
+            Looks = own.Looks,
         };
     }
 
@@ -55,7 +55,7 @@ internal static class Packages
     {
         var sale = package.Terms.Sale;
         var isReduced = sale is not null && (sale.IsOnAt(turn.Now) || sale.IsOnAt(turn.Now - Calendar.Grace));
-        var costs = isReduced ? sale!.Cost : package.Cost;
+        var costs = isReduced ? sale!.Cost : PriceQuestion.Ask(turn, package).Cost;
         turn.Pay(costs);
         if (package.Terms.Limit > 0)
             Note(turn, package, package.Terms.PeriodAt(moment).Number);

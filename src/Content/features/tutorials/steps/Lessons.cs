@@ -20,8 +20,24 @@ internal static partial class Lessons
 
     public static IEnumerable<Lesson> Make() =>
     [
-        Welcome(), FirstOrder(), FirstBuild(), VenueStore(), NewDish(), Boosts(), Brisko(), Cook(), Restyle(), Energy(),
-        Rooms(), Lift(), .. MakeCollections(), .. MakeEpisodes(), PrizeWheels(), .. MakeTrials(),
+        Welcome(),
+        FirstOrder(),
+        FirstBuild(),
+        VenueStore(),
+        NewDish(),
+        Boosts(),
+        Brisko(),
+        Cook(),
+        Restyle(),
+        Energy(),
+        VipContinue(),
+        Rooms(),
+        Lift(),
+        .. MakeCollections(),
+        .. MakeEpisodes(),
+        PrizeWheels(),
+        SupperClub(),
+        .. MakeTrials(),
     ];
 
     /// <param name="row">Of news.json.</param>
@@ -173,6 +189,15 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Refill", wide: 1.6f)
+        .Free()
+        .Finish();
+
+    /// <summary>A lost shift at the mayor's table costs more than a star, so the first one goes on for nothing.</summary>
+    private static Lesson VipContinue() => new Lesson("kPayToContinueVIP")
+        .Do(TutorialStepType.ClaimItem, ["items=continue"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Keep going", wide: 1.6f)
         .Free()
         .Finish();
 

@@ -50,7 +50,9 @@ public sealed partial class NameEntryModal : Component
     public void Populate(int eventId)
     {
         if (m_NameField != null)
-            m_NameField.Text = IsNameMissing() ? SuggestName() : PlayerDataController.Instance.Player!.DisplayName;
+            m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
+                ? player.DisplayName
+                : SuggestName();
         if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
             return;
         if (m_ChangeCurrencyIcon != null)

@@ -8,6 +8,9 @@ public partial class EventLevelSelectModal
 {
     [Authored] internal EventLeaderboard? m_EventLeaderboard;
 
+    /// <summary>What slides.</summary>
+    [Authored] internal SceneObject? m_EventLeaderboardPlace;
+
     /// <summary>Seconds.</summary>
     [Authored] internal float m_EventLeaderboardTransitionTime = 0.25f;
 
@@ -21,7 +24,7 @@ public partial class EventLevelSelectModal
     {
         if (m_EventInstance is not { } instance)
             return;
-        LTEventManager.Instance.RefreshEventLeaderboardRanks(instance.instanceId, OnRanks);
+        RefreshRanks();
         if (m_EventLeaderboard == null)
             return;
         var level = m_SelectedLevelPath;
@@ -33,16 +36,18 @@ public partial class EventLevelSelectModal
         });
     }
 
+    private protected void RefreshRanks() =>
+        LTEventManager.Instance.RefreshEventLeaderboardRanks(m_EventInstance!.instanceId, OnRanks);
+
     /// <summary>It waits until the panel is there.</summary>
     private protected virtual void ShowLeaderboard(bool show)
     {
         m_ShowLeaderboard = show;
-        if (!m_ModalShown || m_EventLeaderboard == null)
+        if (!m_ModalShown || m_EventLeaderboardPlace == null)
             return;
-        var place = m_EventLeaderboard.Transform;
+        var place = m_EventLeaderboardPlace.Transform;
         var hidden = m_EventLeaderboardOriginalPosition ??= place.LocalPosition;
-        if (show)
-            m_EventLeaderboard.SceneObject.IsActive = true;
+        m_EventLeaderboardPlace.IsActive = show;
         Slide(place, show ? new Vector3(m_EventLeaderboardOffset, 0) : hidden, show);
     }
 

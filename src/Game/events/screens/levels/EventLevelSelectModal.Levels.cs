@@ -93,7 +93,10 @@ public partial class EventLevelSelectModal
     {
         var scroll = m_EventLevelSelectScrollRect;
         if (scroll == null || scroll.Content == null)
+        {
+            OnScrollToTweenCompleted();
             return;
+        }
         var end = ScrollRectUtils.GetCenteredAnchor(scroll, node.Transform, 0.5f, clamp: false);
         scroll.Velocity = default;
         if (animation)

@@ -88,7 +88,7 @@ public partial class EventLevelSelectModal
         if (m_LevelStartResponse?.Request is not LevelStartRequest request)
             return;
         m_LevelStartResponse = null;
-        LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, SetEventUIInGameplay, banks =>
+        LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, null, banks =>
         {
             SceneManager.Instance.IsTransitioningToVenue = false;
             foreach (var bank in banks)
@@ -98,13 +98,10 @@ public partial class EventLevelSelectModal
         });
     }
 
-    /// <summary>The player is in the venue, and this screen is gone.</summary>
-    private protected virtual void SetEventUIInGameplay() { }
-
-    private void CallLevelInit(LevelPath levelPath) =>
+    private protected virtual void CallLevelInit(LevelPath levelPath) =>
         LevelConfigController.Instance.CallLevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
 
-    private void OnLevelInit(HttpRequest request, HttpResponse answer)
+    private protected void OnLevelInit(HttpRequest request, HttpResponse answer)
     {
         if (!Live.Exists(this) || m_IgnoreLevelInitResponse)
             return;

@@ -61,7 +61,7 @@ public partial class EventLevelSelectNode
     /// <param name="onObtained">
     /// Gets the rewards, what they have brought, and what to call once the player has seen that. No rewards: it has failed.
     /// </param>
-    private protected bool TryCollectRewards(Action<RewardForClient[]?, ItemQuantity[], Action> onObtained)
+    internal bool TryCollectRewards(Action<RewardForClient[]?, ItemQuantity[], Action> onObtained)
     {
         if (IsCollectingReward || m_EventInstance is not { } instance || instance.GetStateForLevel(m_LevelPath) is not { } state)
             return false;

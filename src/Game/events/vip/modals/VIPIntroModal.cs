@@ -27,7 +27,6 @@ public sealed class VIPIntroModal : AVIPGuideModal
         if (m_Dismissing)
             return;
         m_OpensLevels = openVIPIntro;
-        Pause(true);
         DismissModal();
     }
 
@@ -44,6 +43,7 @@ public sealed class VIPIntroModal : AVIPGuideModal
     private protected override void End()
     {
         VIPLevelIntro.MarkViewed();
+        Pause(true);
         LeaveScene(isGone =>
         {
             if (isGone && m_OpensLevels)

@@ -14,6 +14,8 @@ public sealed class LevelNumberText : Component
             return Format("PauseMenu:Level:VIPInfo", VIPUtils.GetCurrentLevelId() + 1);
         if (LevelSelectionController.Instance.SelectedLevel is not { } level || CookingUtils.IsInCookingLevel())
             return "";
+        if (LevelSelectionController.Instance.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
+            return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
         return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
             ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount
             : level.id);

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The goal bar: shows what this level is about. In a VIP level one number stands in place of the stars.
+/// The goal bar: shows what this level is about. Where a level has only one goal, its number stands in place
+/// of the stars.
 /// </summary>
 public sealed class StarProgressUI : Component
 {
@@ -23,7 +24,7 @@ public sealed class StarProgressUI : Component
     public SceneObject? goalCompleteText;
     [Authored] internal SceneObject? m_StarsParent;
 
-    private Level.WinCondition? m_OpenVIPGoal;
+    private Level.WinCondition? m_OnlyGoal;
     private SceneObject? m_BurstParticleObj;
 
     public static string BurstLabelOf(Level.WinConditionType goal) => goal switch
@@ -44,9 +45,9 @@ public sealed class StarProgressUI : Component
         if (eventIcon is not null && projectPointImage != null)
             projectPointImage.SetSpriteAsync(eventIcon);
         SetBurst(winCondition.type);
-        if (!VIPUtils.IsInVIPLevel())
+        if (!VIPUtils.IsInVIPLevel() && !LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             return;
-        m_OpenVIPGoal = winCondition;
+        m_OnlyGoal = winCondition;
         var target = isOfEvent ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel() : winCondition.target;
         SceneNodeView.SetActive(goalText, true);
         SceneNodeView.SetActive(m_StarsParent, false);
@@ -75,10 +76,10 @@ public sealed class StarProgressUI : Component
     private void OnLevelStatsUpdated(GameEvent gameEvent)
     {
         var stats = ((LevelStatsUpdated)gameEvent).LevelStats;
-        if (m_OpenVIPGoal is not { } goal
+        if (m_OnlyGoal is not { } goal
             || WinConditionTracker.GetPointsForWinCondition(stats, goal.type) < goal.target)
             return;
-        m_OpenVIPGoal = null;
+        m_OnlyGoal = null;
         SceneNodeView.SetActive(goalText, false);
         SceneNodeView.SetActive(goalCompleteText, true);
     }

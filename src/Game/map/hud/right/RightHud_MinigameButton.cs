@@ -1,8 +1,49 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Leads to the small games. There are none yet.</summary>
-[Unbuilt("arcade")]
+/// <summary>Leads to the week's leaderboard of mini-games, and tells how long it goes on.</summary>
 public sealed class RightHud_MinigameButton : MapHudItemView
 {
-    public static bool ShouldShow() => false;
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal Label? m_EventTimeLeftLabel;
+    [Authored] internal string m_TapSound = "event:/sfx/general_ui/tap_generic_positive_3";
+
+    private int m_LastEventSecondsLeft = -1;
+
+    private static int SecondsLeft => MiniGamesManager.Instance.CurrentEpisodeLeaderboard is { } board
+        ? (int)Math.Ceiling(MiniGamesUtil.GetTimeUntilRewardCollectionAllowed(
+            board.tag, ServerTimeController.Instance.GetServerDateTime()))
+        : 0;
+
+    public static bool ShouldShow() =>
+        StaticConfigController.Instance.GetConstants() is { miniGamesLeaderboardEnabled: true }
+        && MiniGamesUtil.IsFeatureAvailable()
+        && SecondsLeft > 0;
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(m_TapSound);
+        if (ShouldAllowMapFeatureButtonTaps()
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && SecondsLeft > 0)
+            DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
+            {
+                if (hasArrived)
+                    MiniGamesManager.Instance.ShowCurrentLeaderboard();
+            });
+    }
+
+    protected override void Enabled() => UpdateTimeLeft();
+
+    protected override void Frame() => UpdateTimeLeft();
+
+    private void UpdateTimeLeft()
+    {
+        var seconds = SecondsLeft;
+        if (seconds == m_LastEventSecondsLeft || m_EventTimeLeftLabel == null)
+            return;
+        m_LastEventSecondsLeft = seconds;
+        m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+    }
 }

@@ -32,7 +32,7 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
             result =>
             {
                 if (result == LTHomeModalOpenResult.Opened)
-                    OpenHome(instance);
+                    VVEEventHomeModal.Open();
             },
             comingFromMap: false);
     }
@@ -63,12 +63,12 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
             VVELeaderboardModal.Open(instance, () =>
             {
                 queue.Unpause(source);
-                OpenHome(instance);
+                VVEEventHomeModal.Open();
             });
         }
         else
         {
-            OpenHome(instance);
+            VVEEventHomeModal.Open();
         }
         MapEnteredEvent.Post();
     }

@@ -153,7 +153,8 @@ public sealed class TotemModal : Component
         m_OnModalDone = null;
         try
         {
-            SceneManager.Instance.PopScene(SceneObject.Scene);
+            // It has stopped listening, so nothing that comes up meanwhile may keep it here.
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         }
         finally
         {

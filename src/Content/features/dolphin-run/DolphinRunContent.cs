@@ -1,0 +1,208 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A dinghy runs up a channel of three lanes, a dolphin beside it. Starfish earn points, jellyfish and rocks hurt.
+/// </summary>
+internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
+{
+    private const int Game = 7;
+    private const float Horizon = 200, Boat = 780;
+
+    /// <summary>From lane to lane.</summary>
+    private const float Lane = 3.2f * MiniGameStage.PixelsPerUnit;
+
+    /// <summary>On both banks, to be repeated after <see cref="SceneryHeight"/>.</summary>
+    private static readonly (string Drawing, float X, float Y, float Scale)[] s_Scenery =
+    [
+        ("run-cottage", 150, 330, 1.3f), ("run-tree", 70, 560, 1.5f), ("run-parasol", 262, 500, 0.62f),
+        ("run-bush", 90, 740, 1.6f), ("run-oak", 56, 980, 1.7f), ("run-lighthouse", 1400, 330, 1.5f),
+        ("run-pine", 1530, 480, 1.5f), ("run-house", 1490, 700, 1.5f), ("run-bush", 1540, 900, 1.8f),
+    ];
+
+    private const float SceneryHeight = 900;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
+        var stage = new MiniGameStage(build, Game, art, "run-backdrop");
+        AddWater(build, stage, art);
+        stage.Put("run-banks", 0, 0, order: -40);
+        AddScenery(stage);
+        stage.Put("run-sky", 0, 0, order: 40);
+        AddClouds(stage);
+        stage.Put("run-shade", 0, 0, order: 60);
+        var boat = AddBoat(stage, art);
+        AddDolphin(stage, art, boat);
+        AddSight(stage);
+        AddPowers(stage, art);
+        AddStones(stage);
+        stage.Root.AddComponent<SwipeDetector>();
+        stage.AddHint(800, 620, way: new(Lane, 0));
+        stage.Finish<MG7GamePlayUI, MG7DataCalculator>();
+    }
+
+    /// <summary>Ripples that stream towards the player.</summary>
+    private static void AddWater(ContentBuild build, MiniGameStage stage, Artwork art)
+    {
+        const float tile = 1000, width = 1600, height = 1000 - Horizon;
+        var (sprite, bundle) = (art.SpriteOf("run-water"), build.Bundle(MiniGameStage.Bundle));
+        var area = sprite.Area;
+        var picture = sprite.Texture!.Read((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
+        var ripples = bundle.Add("ripples_picture", new Texture(picture.Width, picture.Height, picture.Pixels) { IsRepeating = true });
+        var water = stage.Mark("Water", width / 2, Horizon + height / 2).SceneObject.AddComponent<MeshRenderer>();
+        water.Mesh = bundle.Add("ripples_mesh", Mesh.Rectangle(
+            width / MiniGameStage.PixelsPerUnit, height / MiniGameStage.PixelsPerUnit, Colour.White));
+        water.Material = bundle.Add("ripples", new Material
+        {
+            Texture = ripples, TextureScale = new Vector2(width, height) / tile,
+        });
+        water.SortingOrder = -60;
+        water.SceneObject.AddComponent<MGTextureOffset>();
+    }
+
+    private static void AddScenery(MiniGameStage stage)
+    {
+        var strip = stage.Mark("Banks", 0, 0).SceneObject;
+        foreach (var (drawing, x, y, scale) in s_Scenery)
+        {
+            stage.Put(drawing, x, y, order: -30, scale, strip);
+            stage.Put(drawing, x, y - SceneryHeight, order: -30, scale, strip);
+        }
+        Move(strip, stage.Mark("Banks begin", 0, 0), stage.Mark("Banks end", 0, SceneryHeight));
+    }
+
+    /// <summary>Down, and again from above.</summary>
+    private static void Move(SceneObject strip, params Transform[] path)
+    {
+        var mover = strip.AddComponent<MG7MoveAlongPath>();
+        (mover.m_Path, mover.m_SortDirection) = (path, -Vector3.UnitY);
+    }
+
+    private static void AddClouds(MiniGameStage stage)
+    {
+        const float top = 5.3f, bottom = 4.5f, beyond = 11;
+        var clouds = stage.Mark("Clouds", 800, 100).SceneObject.AddComponent<MG7CloudsMovement>();
+        clouds.m_Clouds = [AddCloud(0.9f), AddCloud(0.8f), AddCloud(0.6f)];
+        (clouds.m_Speed, clouds.m_MinX, clouds.m_MaxX, clouds.m_MinY, clouds.m_MaxY) = (0.12f, -beyond, beyond, bottom, top);
+
+        SpriteRenderer AddCloud(float scale)
+        {
+            var cloud = stage.Put("run-cloud", 800, 100, order: 41, scale);
+            cloud.Colour = Colour.White.WithAlpha(0.9f);
+            return cloud;
+        }
+    }
+
+    private static SceneObject AddBoat(MiniGameStage stage, Artwork art)
+    {
+        var boat = stage.Mark("Boat", 800, Boat).SceneObject;
+        boat.Tag = MiniGameTags.Player;
+        boat.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+        var hull = boat.AddComponent<BoxCollider>();
+        (hull.Size, hull.IsTrigger) = (new Vector2(1.2f, 2.1f), true);
+        stage.Put("run-wake", 0, 20, order: 8, parent: boat);
+        var player = boat.AddComponent<MG7Player>();
+        var dinghy = new SkeletonDraft { UsualMix = 80 }.Bone("boat", "").Slot("boat", "boat", art.SpriteOf("run-dinghy"));
+        dinghy.Loop(MG7Player.kIdle, 1200).Turn("boat", (0, -2), (600, 2)).Squash("boat", (0, new(1, 1)), (600, new(1.02f, 0.98f)));
+        dinghy.Clip(MG7Player.kCorrect)
+            .Squash("boat", (0, new(1, 1)), (90, new(0.94f, 1.08f)), (220, new(1.06f, 0.96f)), (340, new(1, 1)));
+        dinghy.Clip(MG7Player.kInCorrect).Turn("boat", (0, 0), (80, -14), (200, 12), (320, -8), (440, 5), (560, 0));
+        player.m_Character = stage.Figure(boat, "dinghy", dinghy.Finish(), MG7Player.kIdle, order: 10, scale: 0.86f);
+        var blow = stage.Put("run-blow", 0, -150, order: 11, parent: boat);
+        player.m_Blow = blow.SceneObject.AddComponent<MGSpriteBlink>();
+        (player.m_Blow.m_SpriteRenderer, player.m_Blow.m_BlinkTime, player.m_Blow.m_NoofBlinks) = (blow, 0.12f, 2);
+        blow.SceneObject.IsActive = false;
+        return boat;
+    }
+
+    private static void AddDolphin(MiniGameStage stage, Artwork art, SceneObject boat)
+    {
+        var offset = new Vector3(-2.3f, -1.1f, 0);
+        var dolphin = stage.Mark("Dolphin", 560, 880).SceneObject;
+        var follower = dolphin.AddComponent<MG7Follower>();
+        (follower.m_Target, follower.m_Offset) = (boat.Transform, offset);
+        (follower.m_FollowSpeed, follower.m_RotateSpeed, follower.m_RotationAxis) = (2.4f, 1, new Vector3(0, 0, 0.2f));
+        var swimming = new SkeletonDraft().Bone("dolphin", "").Slot("dolphin", "dolphin", art.SpriteOf("run-dolphin"));
+        swimming.Loop("Swim", 1100).Turn("dolphin", (0, 16), (550, -10)).Move("dolphin", (0, default), (550, new(0, 0.22f)));
+        boat.GetComponent<MG7Player>()!.m_Shark =
+            stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 7, scale: 0.8f);
+    }
+
+    /// <summary>What leaves it is gone.</summary>
+    private static void AddSight(MiniGameStage stage)
+    {
+        var sight = stage.Mark("Sight", 800, 520).SceneObject;
+        sight.Tag = MiniGameTags.Sight;
+        var area = sight.AddComponent<BoxCollider>();
+        (area.Size, area.IsTrigger) = (new Vector2(18, 12), true);
+    }
+
+    private static void AddPowers(MiniGameStage stage, Artwork art)
+    {
+        var lanes = new[] { -1, 0, 1 }.Select(lane => stage.Mark($"Lane {lane + 2}", 800 + lane * Lane, Horizon + 30)).ToArray();
+        var (starfish, jellyfish) = (
+            MakePower(stage, art, "run-starfish", MG7Player.kFood, PowerType.energy),
+            MakePower(stage, art, "run-jellyfish", MG7Player.kBomb, PowerType.mine));
+        var energy = stage.Mark("Starfish", 800, Horizon).SceneObject.AddComponent<MG7PowerSpawner>();
+        (energy.m_PowerSpawnPoints, energy.m_EnergyPowerPrefab) = (lanes, [starfish]);
+        var mines = stage.Mark("Jellyfish", 800, Horizon).SceneObject.AddComponent<MG7PowerSpawner>();
+        (mines.m_PowerSpawnPoints, mines.m_MinePowerPrefab, mines.m_UseParameters) = (lanes, [jellyfish], false);
+        (mines.m_MinInterval, mines.m_MaxInterval) = (2.5f, 4);
+    }
+
+    private static SceneObject MakePower(MiniGameStage stage, Artwork art, string drawing, string tag, PowerType type)
+    {
+        var look = new SkeletonDraft { UsualMix = 0 }.Bone("thing", "").Slot("thing", "thing", art.SpriteOf(drawing));
+        look.Loop("Idle", 900).Turn("thing", (0, -7), (450, 7)).Squash("thing", (0, new(1, 1)), (450, new(1.05f, 0.95f)));
+        look.Clip(MG7Power.kTap).Scale("thing", (0, 1), (220, 1.7f)).Fade("thing", (0, 1), (220, 0));
+        return stage.Template(drawing, made =>
+        {
+            made.Tag = tag;
+            made.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+            var shape = made.AddComponent<CircleCollider>();
+            (shape.Radius, shape.IsTrigger) = (0.55f, true);
+            var power = made.AddComponent<MG7Power>();
+            var growing = SceneObject.Draft("Growing", made);
+            growing.AddComponent<MGScaleChanger>().m_ScaleSpeed = 1.6f;
+            power.m_PowerType = type;
+            power.m_Animation = stage.Figure(growing, drawing, look.Finish(), "Idle", order: 5);
+        });
+    }
+
+    /// <summary>On the outer lanes alone, and far from each other, so that there is always a way.</summary>
+    private static void AddStones(MiniGameStage stage)
+    {
+        const int places = 8;
+        const float apart = 5.2f * MiniGameStage.PixelsPerUnit, above = -60;
+        var strip = stage.Mark("Rocks", 800, above).SceneObject;
+        strip.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+        var front = strip.AddComponent<BoxCollider>();
+        (front.Size, front.IsTrigger) = (new Vector2(1, 0.4f), true);
+        var stones = strip.AddComponent<MG7StoneSpawner>();
+        stones.m_VisibleHeight = stage.Mark("Horizon", 800, Horizon + 20).SceneObject;
+        stones.m_SpawnPoints =
+        [
+            .. Enumerable.Range(0, places).Select(i => stage.Mark(
+                $"Place {i + 1}", i * 3 % 4 < 2 ? -Lane : Lane, -(i + 0.6f) * apart, strip).SceneObject),
+        ];
+        stones.m_StonePrefabs =
+        [
+            stage.Template("Rock", made =>
+            {
+                made.Tag = MG7Player.kStone;
+                made.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+                var shape = made.AddComponent<CircleCollider>();
+                (shape.Radius, shape.IsTrigger) = (0.6f, true);
+                var look = stage.Put("run-rock", 0, 0, order: 4, parent: made);
+                var rising = look.SceneObject.AddComponent<MGAlphaChanger>();
+                (rising.m_SpriteRenderer, rising.m_AlphaChangeTime) = (look, 0.6f);
+            }),
+        ];
+        Move(strip, stage.Mark("Rocks begin", 800, above), stage.Mark("Rocks end", 800, 1100 + places * apart));
+    }
+}

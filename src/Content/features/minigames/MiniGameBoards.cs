@@ -1,0 +1,176 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The leaderboard of a week, and the windows that explain it.</summary>
+internal sealed class MiniGameBoards(ContentBuild build)
+{
+    private const int Tiers = 8, Streaks = 3;
+
+    private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
+
+    private readonly Artwork m_BoardArt = build.Art("boards");
+
+    public void Add()
+    {
+        AddBoard();
+        AddPrizes();
+        AddStreaks();
+    }
+
+    private void AddBoard()
+    {
+        const float width = 1340, height = 872, listWidth = 832, listX = 470;
+        var (screen, modal, panel) = Open<MinigameLeaderboardModal>(
+            ScenePaths.kMinigameLeaderboardModal, width, height, m => m.DismissModal);
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("Harbour games", Tone.Teal, 560);
+        var side = panel.Card(new Rect(30, 66, 410, height - 100));
+        AddSide(side, modal);
+
+        var list = panel.ScrollList(new Rect(listX, 74, listWidth, height - 180), 0);
+        list.Object.AddComponent<CanvasGroup>();
+        (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
+        var parts = build.Get<BoardsContent>().Parts;
+        modal.m_LeaderboardUISlotPrefab = AddRow(parts, panel, listWidth);
+        var tweener = modal.m_ChildIndexTweener = list.Object.AddComponent<ChildIndexTweener>();
+        (tweener.m_Swap.swappersParent, tweener.m_Swap.changeSiblingIndex) = (list.Transform, true);
+        (tweener.m_SharedTweenParams.duration, tweener.m_SharedTweenParams.easeType) = (1.2f, Ease.InOutSine);
+        (tweener.m_DisabledDuringSwap.layoutGroup, tweener.m_DisabledDuringSwap.scrollRect) =
+            (list.Object.GetComponent<ColumnLayout>(), list.Behaviour);
+        modal.m_NoHighScoreText = panel.Label(
+            "Nobody has scored yet.", TextStyle.Body, new Rect(listX + 60, 300, listWidth - 120, 120));
+        var refresh = panel.TealButton("Refresh", new Rect(listX + listWidth / 2 - 130, height - 94, 260, 64));
+        Pane.Localize(refresh, "LeaderboardModal:Refresh");
+        refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
+        modal.m_RefreshLeaderboardButton = refresh;
+        modal.m_HideWhenNoEvent = [side.Object, refresh.SceneObject];
+        modal.m_LoadingWheel = panel.Point("Loading", listX + listWidth / 2, 360).NotchWheel();
+        modal.m_MainGroup = panel.Layer("Bubbles").Object;
+        modal.m_LeaderboardUIChangeIconPrefab = parts.AddChangeIcon(panel);
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private void AddSide(Pane side, MinigameLeaderboardModal modal)
+    {
+        var wide = side.Size.X - 48;
+        var tray = side.Tray(new Rect(24, 96, wide, 120));
+        modal.m_StreakBonusHeaderImages =
+        [
+            .. Enumerable.Range(1, Streaks).Select(
+                i => tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.6f + i * 0.12f).SceneObject),
+        ];
+        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(110, 14, 120, 44));
+        Pane.Localize(word, "LeaderboardModal:Streak");
+        modal.m_StreakBonusText = word.SceneObject;
+        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 14, 30, 44));
+        modal.m_StreakMultiplierText =
+            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 58, 150, 44));
+        var info = tray.RoundButton(Tone.Teal, "icon-info", wide - 46, 58, 26);
+        info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
+        modal.m_StreakInfoButton = info;
+
+        var nell = side.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.05f).Object.AddComponent<SkeletonGraphic>();
+        nell.Data = build.Get<NellContent>().Skeleton;
+        (nell.StartingAnimation, nell.StartingLoop, nell.TakesRays) = (NellContent.Idle, true, false);
+        var live = side.Layer("Live");
+        modal.m_LiveSection = live.Object;
+        modal.m_Timer = live.Timer(new Rect(24, 24, wide, 56), plate: "chip");
+        var play = live.GreenButton("Play", new Rect(45, side.Size.Y - 124, side.Size.X - 90, 96));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
+        modal.m_PlayButton = play;
+    }
+
+    /// <summary>The usual row, with what the best win besides: it stands between streak and points.</summary>
+    private static SceneObject AddRow(BoardParts parts, Pane panel, float width)
+    {
+        const float room = 96;
+        var row = parts.AddRow<MinigameLeaderboardUISlot>(panel, width);
+        var slot = row.Behaviour;
+        foreach (var streak in slot.m_Streaks)
+            ((CanvasTransform)streak!.Transform).AnchoredPosition -= new Vector2(room * Pane.Unit, 0);
+        var extras = row.Part("Extras", new Rect(width - 306, 0, room, BoardParts.RowHeight - 20));
+        extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
+        var column = extras.Object.AddComponent<ColumnLayout>();
+        (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
+        slot.m_GrandPrizeText = extras.Write("−20%", TextStyle.Number.In(Palette.Coral) with { Size = 24 });
+        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 24 });
+        return row.Object;
+    }
+
+    private void AddPrizes()
+    {
+        const float tile = 112, gap = 34, pitch = 250;
+        const int columns = 4;
+        const float width = columns * (tile + gap) + 130;
+        var (screen, modal, panel) = Open<MinigameLeaderboardTierInfoModal>(
+            ScenePaths.kMinigameLeaderboardTierInfoModal, width, 2 * pitch + 110, m => m.DismissModal);
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");
+        modal.m_RewardImages = new AsyncImageLAF?[Tiers];
+        modal.m_RewardValues = new Label?[Tiers];
+        modal.m_RankRanges = new Label?[Tiers];
+        modal.m_DiscountTexts = new Label?[Tiers];
+        modal.m_TotemMinuteTexts = new Label?[Tiers];
+        var left = (width - columns * (tile + gap) + gap) / 2;
+        for (var i = 0; i < Tiers; i++)
+        {
+            var place = panel.Part(
+                $"Tier {i + 1}", new Rect(left + i % columns * (tile + gap), 72 + i / columns * pitch, tile, pitch));
+            var wide = new Rect(-gap / 2, 0, tile + gap, 40);
+            modal.m_RankRanges[i] = place.Label("4-6", TextStyle.Number, wide);
+            place.Part("Tile", new Rect(0, 44, tile, tile)).Fill("tile");
+            modal.m_RewardImages[i] = place.LatePicture(new Rect(14, 58, tile - 28, tile - 28));
+            modal.m_RewardValues[i] = place.Pill("8", tile + 8, 44 + tile - 18);
+            modal.m_TotemMinuteTexts[i] = place.Label(
+                "30m", TextStyle.Number with { Size = 26 }, wide with { Y = 44 + tile + 10, Height = 34 });
+            modal.m_DiscountTexts[i] = place.Label(
+                "−20%", TextStyle.Number.In(Palette.Coral) with { Size = 26 }, wide with { Y = 44 + tile + 42, Height = 34 });
+        }
+        Pane.Localize(
+            panel.Label(
+                "−%: your next premium pass", TextStyle.Number.In(Palette.Coral) with { Size = 24 },
+                new Rect(40, 2 * pitch + 40, width - 80, 50)),
+            "MinigameLeaderboardTierInfoModal:Pass");
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private void AddStreaks()
+    {
+        const float width = 680, tile = 160, gap = 30;
+        var (screen, modal, panel) = Open<MinigameStreakInfoModal>(
+            ScenePaths.kMinigameStreakInfoModal, width, 440, m => m.DismissModal);
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Streak", Tone.Coral, 360), "LeaderboardModal:Streak");
+        modal.m_PPInfoText = panel.Label("Good weeks in a row add to your score.", TextStyle.Body, new Rect(50, 62, width - 100, 110));
+        modal.m_StreakPercent = new Label?[Streaks];
+        modal.m_StreakPercentSelected = new Label?[Streaks];
+        modal.m_StreakSelectedImages = new Image?[Streaks];
+        var left = (width - Streaks * tile - (Streaks - 1) * gap) / 2;
+        for (var i = 0; i < Streaks; i++)
+        {
+            var place = panel.Part($"Streak {i + 1}", new Rect(left + i * (tile + gap), 190, tile, 190));
+            place.Fill("tile");
+            modal.m_StreakSelectedImages[i] = place.Layer("Own").With(m_BoardArt).Fill("board-row-own");
+            for (var flame = 0; flame <= i; flame++)
+                place.With(m_BoardArt).Picture("icon-streak", tile / 2 + (flame - i / 2f) * 40, 70, 0.6f);
+            var line = new Rect(0, 120, tile, 50);
+            modal.m_StreakPercent[i] = place.Label("10%", TextStyle.Number, line);
+            modal.m_StreakPercentSelected[i] = place.Label("10%", TextStyle.Number.In(Palette.White), line);
+        }
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    private (Pane Screen, T Modal, Pane<WindowMotion> Panel) Open<T>(
+        AssetPath path, float width, float height, Func<T, Action> close) where T : Component, new()
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var modal = screen.Object.AddComponent<T>();
+        var panel = screen.OpenWindow(width, height);
+        panel.CloseButton().onTapped.Calls(modal, close);
+        return (screen, modal, panel);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What is to know about a level before it is played. Beside a milestone its leaderboard comes out.</summary>
+internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
+{
+    private const float Width = 620, Height = 430;
+
+    public void Add(Pane screen, VVELevelSelectModal modal)
+    {
+        var middle = screen.Middle("Level", 0, 0);
+        AddBoard(middle, modal);
+        var place = middle.Point("Panel place", 0, 0);
+        var panel = place.Part("Panel", new Rect(-Width / 2, -Height / 2, Width, Height));
+        panel.Transform.LocalScale = Vector3.Zero;
+        panel.Fill("panel");
+        panel.Object.AddComponent<TouchArea>();
+        modal.m_MainModal = place.Transform;
+        modal.m_LevelNumber = [panel.Title("Level 1", Tone.Grape, 320)];
+        panel.CloseButton().onTapped.Calls(modal, m => m.CloseLevelIntroModal);
+
+        var goal = panel.Card(new Rect(50, 80, Width - 100, 150));
+        Pane.Localize(goal.Label("Win so many spoons", TextStyle.Caption.Centred, new Rect(20, 14, Width - 140, 40)), "supper:goal");
+        modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(Width / 2 - 140, 62, 64, 64));
+        modal.m_PPTargetText = goal.Label("500", TextStyle.Headline.Left, new Rect(Width / 2 - 64, 58, 180, 70));
+
+        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
+        modal.m_PlayButtonEnergyText = price;
+        AddMotions(screen, panel, modal);
+    }
+
+    private void AddBoard(Pane middle, VVELevelSelectModal modal)
+    {
+        const float width = 620, height = 520;
+        var board = middle.Point("Board place", 0, 0);
+        var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
+        card.Fill("panel");
+        var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 20, width - 40, height - 40), isGlobal: false);
+        modal.m_EventLeaderboard = list.Behaviour;
+        modal.m_EventLeaderboardPlace = board.Object;
+        modal.m_EventLeaderboardOffset = new Vector2(-345, 0) * Pane.Unit;
+        modal.m_MainModalOffset = new Vector2(325, 0) * Pane.Unit;
+        board.Object.IsActive = false;
+    }
+
+    private void AddMotions(Pane screen, Pane panel, VVELevelSelectModal modal)
+    {
+        const string comes = "ModalIn", goes = "ModalOut";
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = bundle.Add("supper_panel", new AnimatorData()
+            .AddState("Stay", new ClipDraft(screen.Object).Finish())
+            .AddState(comes, new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.7f), (160, 1.04f), (260, 1))
+                .Call(280, modal, m => m.OnModalInCompletedVVE).Finish())
+            .AddState(goes, new ClipDraft(screen.Object).Scale(panel.Object, (0, 0))
+                .Call(20, modal, m => m.OnModalOutCompletedVVE).Finish())
+            .OnTrigger(comes, comes).OnTrigger(goes, goes));
+    }
+}

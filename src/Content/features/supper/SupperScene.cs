@@ -1,0 +1,95 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The glasshouse at night: a stage, and before it a way with six tables, of which two are large.</summary>
+internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwork art)
+{
+    private const float RowTop = 560;
+
+    /// <summary>The large ones are milestones.</summary>
+    private static readonly Vector2[] s_Tables =
+        [new(130, 800), new(336, 900), new(620, 866), new(896, 900), new(1102, 800), new(1380, 866)];
+
+    public void Add()
+    {
+        var path = ScenePaths.kVVEEventLevelSelectModal;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        screen.Object.AddComponent<TouchArea>();
+        var home = screen.Object.AddComponent<VVEEventHomeModal>();
+        var modal = screen.Object.AddComponent<VVELevelSelectModal>();
+        screen.With(art).Layer("Night").Fill("club-backdrop");
+        var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
+        AddPeople(stage, modal);
+        AddTables(stage, modal);
+        AddButtons(screen, home, modal);
+        _ = new CurrencyBar(
+            screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
+            offersRefill: true);
+        var tint = screen.Layer("Tint");
+        tint.Dim(0.5f);
+        (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);
+        new SupperPanel(build, bundle).Add(screen, modal);
+        modal.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
+        modal.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private static SkeletonGraphic AddFigure(Pane feet, SkeletonData data, string movement)
+    {
+        var figure = feet.Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (data, movement, true, false);
+        return figure;
+    }
+
+    private void AddPeople(Pane stage, VVELevelSelectModal modal)
+    {
+        const float floor = 526;
+        var drawn = stage.With(art);
+        drawn.Picture("club-stage", 800, 516);
+        AddFigure(stage.Point("Vera", 800, floor - 4), build.Get<VeraContent>().Skeleton, "TakeNotes");
+        drawn.Picture("club-microphone", 672, 532);
+        modal.m_PimsyAnimation =
+            AddFigure(stage.Point("Nell", 580, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");
+        var otis = stage.Point("Otis", 1024, floor);
+        otis.Transform.LocalScale = new Vector3(-1, 1, 1);
+        modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
+        drawn.Picture("club-sign", 800, 70);
+        Pane.Localize(
+            stage.Label("Vera’s Supper Club", TextStyle.TitleOn(Tone.Grape, 44), new Rect(570, 34, 460, 72)), "supper:title");
+    }
+
+    private void AddTables(Pane stage, VVELevelSelectModal modal)
+    {
+        var (row, view) = stage.MakeView<ScrollView>(
+            "Row", new Rect(0, RowTop, stage.Size.X, stage.Size.Y - RowTop), isRow: true);
+        modal.m_EventLevelSelectScrollRect = view;
+        row.With(art).Picture("club-runner", 800, 850 - RowTop);
+        modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", place.X, place.Y - RowTop).Object)];
+        var tables = new SupperTables(bundle, art);
+        modal.m_EventLevelSelectNodePrefab = tables.AddSmall(row);
+        modal.m_EventLevelSelectNodePrefabMilestone = tables.AddLarge(row);
+    }
+
+    private static void AddButtons(Pane screen, VVEEventHomeModal home, VVELevelSelectModal modal)
+    {
+        modal.m_TimerText = screen.Timer(new Rect(1216, 24, 180, 48), plate: "chip");
+        screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
+        var close = screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33);
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        modal.m_CloseEventUIButton = close.SceneObject;
+        AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
+            .onTapped.Calls(modal, m => m.OnLeaderBoardButtonClicked);
+        AddButton("Wheels", Tone.Grape, "icon-wheel", 354, "supper:wheels").onTapped.Calls(modal, m => m.OnGGWButtonClicked);
+
+        ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
+        {
+            var button = screen.RoundButton(tone, icon, 1540, y, 40);
+            Pane.Localize(
+                screen.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(1470, y + 42, 140, 34)), id);
+            return button;
+        }
+    }
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The tables that the game lays for the levels. On each stands a restaurant, under a cover or a dome.</summary>
+internal sealed class SupperTables(BundleDraft bundle, Artwork art)
+{
+    private const string Table = "table", Cover = "cover", Nothing = "";
+
+    public SceneObject AddSmall(Pane row)
+    {
+        var (all, node) = Begin(row, "Table", MakeTable("Small", "club-table", "Orange", hasCover: true), venueSize: 108, 88);
+        AddNumber(all, node, 0);
+        var prize = all.Part("Prize", new Rect(-46, 30, 92, 42));
+        prize.With(art).Picture("club-prize-plate", 46, 21);
+        prize.LatePicture(new Rect(-2, 5, 32, 32));
+        prize.Label("300", TextStyle.Small.Left.In(Palette.Ink), new Rect(36, 2, 52, 38));
+        prize.Object.AddComponent<CanvasGroup>();
+        node.m_Reward = prize.Object;
+        node.m_Tick = all.Picture("tick", 62, -92, 1.2f).SceneObject;
+        node.m_PimsyHead = all.With(art).Picture("club-marker", -76, -150, 0.7f).SceneObject;
+        return Finish(all);
+    }
+
+    public SceneObject AddLarge(Pane row)
+    {
+        var (all, node) = Begin(
+            row, "Milestone", MakeTable("Big", "club-table-large", "Blue", hasCover: false), venueSize: 190, 150);
+        node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
+        AddNumber(all, node, 6);
+        var shut = all.Point("Shut", 0, 0);
+        shut.With(art).Picture("club-number-locked", 0, 6, 1.5f);
+        shut.Picture("icon-lock", 0, 4);
+        node.m_OdalieFace = shut.Object;
+        node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
+        var prize = all.Part("Prize", new Rect(96, -212, 92, 92));
+        prize.Fill("tile");
+        prize.LatePicture(new Rect(12, 10, 68, 68));
+        prize.Pill("3", 98, 72);
+        prize.Object.AddComponent<CanvasGroup>();
+        node.m_Reward = prize.Object;
+        AddRank(all, node);
+
+        node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
+        var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
+        var (button, price) = open.BuyButton(Tone.Green, "Open", "2", new Rect(0, 0, 220, 62));
+        Pane.Localize(button, "vve:milestone:open");
+        button.onTapped.Calls(node, n => n.OnEventLevelClicked);
+        price.Text = "<sprite name=gems> 2";
+        (node.m_UnlockButton, open.Object.IsActive) = (open.Object, false);
+        var confetti = all.Confetti(new Rect(-150, -260, 300, 220), 24);
+        (node.m_Confetti, confetti.Object.IsActive) = (confetti.Object, false);
+        return Finish(all);
+    }
+
+    private static SkeletonGraphic AddGraphic(Pane place, SkeletonData data, string clip)
+    {
+        var graphic = place.Object.AddComponent<SkeletonGraphic>();
+        (graphic.Data, graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) = (data, clip, true, false);
+        return graphic;
+    }
+
+    private static SceneObject Finish(Pane all)
+    {
+        all.Object.IsActive = false;
+        return all.Object;
+    }
+
+    private static void AddRank(Pane all, VVELevelSelectNode node)
+    {
+        node.m_Place1 = [Add("icon-cup")];
+        node.m_Place2 = [Add("star-24")];
+        node.m_Place3 = [Add("icon-smile")];
+        node.m_RankText = [all.Label("4", TextStyle.Number.In(Palette.White), new Rect(-128, -116, 60, 40))];
+
+        SceneObject Add(string icon)
+        {
+            var place = all.Point(icon, -98, -150);
+            place.Picture(icon, 0, 0, 1.2f);
+            place.Object.AddComponent<CanvasGroup>();
+            place.Object.IsActive = false;
+            return place.Object;
+        }
+    }
+
+    private (Pane All, VVELevelSelectNode Node) Begin(Pane row, string name, SkeletonData table, float venueSize, float venueHeight)
+    {
+        var all = row.Point(name, 0, 0);
+        var node = all.Object.AddComponent<VVELevelSelectNode>();
+        var light = all.Part("Light", new Rect(-venueSize * 1.3f, -venueSize * 1.5f, venueSize * 2.6f, venueSize * 2));
+        light.Light(new Rect(0, 0, venueSize * 2.6f, venueSize * 2));
+        light.Object.AddComponent<CanvasGroup>();
+        node.m_RankedSelectedBase = light.Object;
+        node.levelAnimator = AddGraphic(all.Point("Cloth", 0, 0), table, "");
+        var venue = all.LatePicture(new Rect(-venueSize / 2, -venueHeight - venueSize / 2, venueSize, venueSize));
+        (node.venueImage, node.m_VenueHeight) = (venue, venueHeight * Pane.Unit);
+        var tap = all.Part("Touch", new Rect(-venueSize * 0.75f, -venueSize * 1.4f, venueSize * 1.5f, venueSize * 1.7f));
+        tap.AsButton().onTapped.Calls(node, n => n.OnEventLevelClicked);
+        return (all, node);
+    }
+
+    private void AddNumber(Pane all, EventLevelSelectNode node, float y)
+    {
+        all.With(art).Picture("club-number-passed", 0, y);
+        var number = all.Label("1", TextStyle.Number.In(Palette.White), new Rect(-30, y - 26, 60, 48));
+        node.m_LevelNumberUnselected = number;
+    }
+
+    private SkeletonData MakeTable(string size, string drawing, string colour, bool hasCover)
+    {
+        var figure = new SkeletonDraft().Bone(Table, "").Bone(Cover, Table)
+            .Slot(Table, Table, art.SpriteOf($"{drawing}-locked"))
+            .Picture(Table, "open", art.SpriteOf($"{drawing}-open"))
+            .Picture(Table, "passed", art.SpriteOf(hasCover ? $"{drawing}-passed" : $"{drawing}-open"))
+            .Slot(Cover, Cover, art.SpriteOf(hasCover ? "club-cloche" : "club-dome-back"));
+        var place = new Vector2(0, 56) / Artwork.PixelsPerUnit;
+        Clip($"Closed_{size}", Table).Show(Cover, (0, Cover));
+        Clip($"Idle_{size}_{colour}", "open").Show(Cover, (0, hasCover ? Nothing : Cover));
+        Clip($"Idle_{size}_Green", "passed").Show(Cover, (0, hasCover ? Nothing : Cover));
+        var open = figure.Clip($"Open_{size}_{colour}").Show(Table, (0, Table), (160, "open"));
+        if (hasCover)
+            open.Move(Cover, (0, place), (300, place + new Vector2(0, 0.9f)), (420, place + new Vector2(0.2f, 1)))
+                .Show(Cover, (0, Cover), (420, Nothing));
+        else
+            open.Scale(Table, (0, 1), (160, 1.05f), (300, 1)).Move(Cover, (0, place));
+        return bundle.Add($"supper_table_{size}", figure.Finish());
+
+        SkeletonClipDraft Clip(string name, string table) =>
+            figure.Loop(name, 1000).Show(Table, (0, table)).Move(Cover, (0, place));
+    }
+
+    /// <summary>The glass before the restaurant.</summary>
+    private SkeletonData MakeDome()
+    {
+        const string dome = "dome";
+        var figure = new SkeletonDraft().Bone(dome, "").Slot(dome, dome, art.SpriteOf("club-dome"));
+        foreach (var clip in (string[])["Closed_Front", "Idle_Green_Front", "Idle_Blue_Front"])
+            figure.Loop(clip, 1000).Move(dome, (0, new Vector2(0, 56) / Artwork.PixelsPerUnit));
+        return bundle.Add("supper_dome", figure.Finish());
+    }
+}

@@ -1,0 +1,124 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The windows around the supper club.</summary>
+internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
+{
+    private const float Width = 760, Height = 600;
+
+    public void Add()
+    {
+        var boards = new LeaderboardScenes(build, bundle, build.Art("boards"));
+        boards.AddBoard<VVELeaderboardModal, VVELeaderboardUISlot>(ScenePaths.kVVELeaderboardModal);
+        boards.AddPrizes<VVELeaderboardTierInfoModal>(ScenePaths.kVVELeaderboardTierInfoModal);
+        var (greeting, close) = AddNews<VVEIntroOutroModal>(ScenePaths.kVVEIntroOutroModal, "vve:ends");
+        greeting.m_CloseButton = close;
+        AddNews<VVEComingSoonModal>(ScenePaths.kVVEComingSoonModal, "vve:begins");
+        AddHint();
+        AddUnlock();
+        AddReward();
+        AddEnd();
+    }
+
+    private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AVVEEventModal, new()
+    {
+        var (screen, panel) = Open(path, Width, Height);
+        var modal = screen.Object.AddComponent<TModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("Vera’s Supper Club", Tone.Grape, 500);
+        modal.m_EventImage = panel.LatePicture(new Rect(40, 60, Width - 80, 250));
+        modal.m_BodyText = panel.Label("Tonight the glasshouse is open!", TextStyle.Body, new Rect(60, 316, Width - 120, 100));
+        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 150, 420, 320, 44), timeId);
+        var go = panel.GreenButton("Play", new Rect(Width / 2 - 160, Height - 116, 320, 84));
+        go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
+        modal.m_ActionButtonText = WordOn(go);
+        var close = panel.CloseButton();
+        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Finish(screen);
+        return (modal, close);
+    }
+
+    private void AddHint()
+    {
+        const float height = 400;
+        var (screen, panel) = Open(ScenePaths.kVVENotEnoughProgressModal, Width, height);
+        var modal = screen.Object.AddComponent<VVENotEnoughProgressModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("Not yet", Tone.Teal, 420);
+        modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 80, Width - 120, 180));
+        var go = panel.GreenButton("Let’s go", new Rect(Width / 2 - 180, height - 116, 360, 84));
+        go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
+        modal.m_ActionButtonText = WordOn(go);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        Finish(screen);
+    }
+
+    private void AddUnlock()
+    {
+        const float height = 560;
+        var (screen, panel) = Open(ScenePaths.kVVEUnlockLevelnModal, Width, height);
+        var modal = screen.Object.AddComponent<VVEUnlockLevelModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_Title = panel.Title("Nell’s Diner", Tone.Grape, 460);
+        modal.m_ThemedImage = panel.LatePicture(new Rect(Width / 2 - 120, 64, 240, 200));
+        Pane.Localize(
+            panel.Label("The table is being laid.", TextStyle.Body, new Rect(60, 274, Width - 120, 80)), "VVEUnlockModal:Body");
+        modal.m_timer = panel.Timer(new Rect(Width / 2 - 80, 360, 180, 48));
+        var (buy, price) = panel.BuyButton(Tone.Green, "Open now", "2", new Rect(Width / 2 - 190, height - 122, 380, 86));
+        Pane.Localize(buy, "VVEUnlockModal:Open");
+        buy.onTapped.Calls(modal, m => m.OnPurchaseButtonClicked);
+        modal.m_PackagePriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
+        modal.m_PackagePriceDisplay.m_PriceLabel = price;
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        Finish(screen);
+    }
+
+    private void AddReward()
+    {
+        var screen = Pane.Screen(ScenePaths.kVVERewardModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<VVERewardModal>();
+        screen.Layer("Shade").Dim(0.75f);
+        var middle = screen.Middle("Reward", 600, 600);
+        middle.Glow(300, 260);
+        modal.rewardImage = middle.LatePicture(new Rect(150, 110, 300, 300));
+        modal.itemName = middle.Ribbon("Potted palm", 440);
+        var tap = AddTap(screen);
+        tap.onTapped.Calls(modal, m => m.OnTapToContinueClicked);
+        modal.m_TapToContinueButton = tap;
+        Finish(screen);
+    }
+
+    private void AddEnd()
+    {
+        var screen = Pane.Screen(ScenePaths.kVVEAllLevelPlayedModal.name!, build.Kit);
+        var modal = screen.Object.AddComponent<VVEAllLevelUnlockedModal>();
+        screen.Layer("Shade").Dim(0.75f);
+        var middle = screen.Middle("All", 800, 600);
+        middle.Glow(400, 260);
+        middle.Picture("icon-cup", 400, 260, 4);
+        modal.itemName = middle.Ribbon("All six tables!", 440);
+        AddTap(screen).onTapped.Calls(modal, m => m.OnTapToContinueClicked);
+        Finish(screen);
+    }
+
+    private static ButtonAdv AddTap(Pane screen)
+    {
+        var layer = screen.Layer("Touch");
+        Pane.Localize(
+            layer.Middle("Hint", 600, 60).Label("Tap to continue", TextStyle.Body.In(Palette.White), new Rect(0, 420, 600, 60)),
+            "Outro:TapToContinue");
+        return layer.AsButton();
+    }
+
+    private static Label WordOn(ButtonAdv button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+
+    private (Pane Screen, Pane<WindowMotion> Panel) Open(AssetPath path, float width, float height)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        return (screen, screen.OpenWindow(width, height));
+    }
+
+    private void Finish(Pane screen) => bundle.AddScene(screen.Object.Name, screen.Object);
+}

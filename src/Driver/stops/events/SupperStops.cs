@@ -1,0 +1,38 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>The supper club.</summary>
+internal static class SupperStops
+{
+    private const int FiveDays = 5 * 24 * 3600;
+
+    private static LTEventInstance? Club => LTEventManager.Instance.GetInstanceForEventWithId(3);
+
+    /// <summary>On a Saturday it is open.</summary>
+    [Stop("VVEIntroOutroModal", From = "Map", Player = "all", ChangesPlayer = true)]
+    public static void ToWelcome(GameRun run)
+    {
+        run.Skip(FiveDays);
+        LTEventManager.Instance.RefreshEventInstances(
+            force: true, static _ => VVEIntroOutroModal.Show(VVEIntroOutroModal.Mode.Intro, Club, null));
+    }
+
+    [Stop("VVEComingSoonModal", From = "Map", Player = "all", ChangesPlayer = true)]
+    public static void ToNews(GameRun run)
+    {
+        run.Skip(FiveDays);
+        LTEventManager.Instance.RefreshEventInstances(force: true, static _ => VVEComingSoonModal.Show(Club));
+    }
+
+    [Stop("VVENotEnoughProgressModal", From = "Map", Player = "all")]
+    public static void ToHint(GameRun run) =>
+        VVENotEnoughProgressModal.Show("Not yet", "Reach chapter 4, level 5 in Nell’s Diner first.", "Let’s go", null);
+
+    [Stop("VVEAllLevelsPlayedModal", From = "Map", Player = "all")]
+    public static void ToEnd(GameRun run) => VVEAllLevelUnlockedModal.Open(null);
+
+    [Stop("VVERewardModal", From = "Map", Player = "all")]
+    public static void ToPrize(GameRun run) => VVERewardModal.Open(
+        new ItemQuantity(AwardableItemType.MapItem, 500501, 1), static _ => { }, static () => { });
+}

@@ -1,0 +1,71 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What the levels have paid is collected as soon as the player is back.</remarks>
+public sealed partial class VVELevelSelectModal
+{
+    private const MapQueuePauseSource RewardPause = MapQueuePauseSource.LevelOutroOpenVVEEventLevelReward;
+
+    public override void TryGiveRewardsForLevel(LevelPath levelPath, Action<bool>? onCompeteAction)
+    {
+        if (!HasReward(levelPath) || !m_LevelSelectNodes[levelPath].TryCollectRewards((rewards, obtained, whenShown) => ShowRewards(rewards, obtained, () =>
+            {
+                whenShown();
+                if (Live.Exists(this))
+                    UnfreezeScreen();
+                InvokeUtils.ProtectedInvoke(onCompeteAction, rewards is not null);
+            })))
+        {
+            InvokeUtils.ProtectedInvoke(onCompeteAction, false);
+            return;
+        }
+        FreezeScreen();
+    }
+
+    /// <summary>Something for the town is shown there. Then this screen is gone.</summary>
+    /// <param name="onDone">In any case.</param>
+    private static void ShowRewards(RewardForClient[]? rewards, ItemQuantity[] obtained, Action onDone)
+    {
+        if (rewards is null)
+        {
+            onDone();
+            return;
+        }
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(RewardPause);
+        AwardableItemType[] order = [AwardableItemType.MapItem, AwardableItemType.AvatarItem, AwardableItemType.CharacterSkin];
+        var shown = order
+            .Select(type => Array.Find(obtained, item => item.type == type && VVERewardModal.CanShow(item)))
+            .FirstOrDefault(item => item is not null);
+        if (shown is null)
+        {
+            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, End);
+            return;
+        }
+        PlayerDataUtils.CollectRewardItems(obtained);
+        VVERewardModal.Open(
+            shown,
+            isThere =>
+            {
+                if (!isThere)
+                    End();
+            },
+            () =>
+            {
+                if (shown.type == AwardableItemType.MapItem && FindCutscene(shown) is { } cutscene)
+                    EventCutscenes.Play(cutscene.Path, _ => End());
+                else
+                    End();
+            });
+
+        void End()
+        {
+            queue.Unpause(RewardPause);
+            onDone();
+        }
+    }
+
+    private static AssetInfo? FindCutscene(ItemQuantity item) =>
+        StaticConfigController.Instance.GetMapItemById(item.refId)?.GetAsset("cutscene");
+}

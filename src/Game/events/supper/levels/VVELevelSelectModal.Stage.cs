@@ -1,0 +1,109 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>The next level is uncovered, and those on the stage show what they think of the last one.</remarks>
+public sealed partial class VVELevelSelectModal
+{
+    private const float SecondsUntilLevels = 1;
+    private const float SecondsAfterReward = 1;
+
+    /// <summary>The waiter, who is glad or sad with the player.</summary>
+    [Authored] internal SkeletonGraphic? m_OskettAnimation;
+
+    /// <summary>The heroine.</summary>
+    [Authored] internal SkeletonGraphic? m_PimsyAnimation;
+
+    private static LevelPath Suggested => m_suggestedEventLevelId;
+
+    private protected override void OnScrollToTweenCompleted() => After(SecondsUntilLevels, SetSelectedNextSuggestedLevel);
+
+    /// <summary>Uncovers all tables up to the next one, and the milestones after it.</summary>
+    private void SetSelectedNextSuggestedLevel()
+    {
+        if (m_SelectedLevelPath.IsDefined || !Suggested.IsDefined
+            || m_LevelSelectNodes.Values.Any(static node => node.IsCollectingReward))
+            return;
+        var isBeyond = false;
+        foreach (var (level, node) in m_LevelSelectNodes)
+        {
+            var isMilestone = VenueEvent!.IsMilestoneLevel(level);
+            if (!isBeyond || isMilestone)
+                node.SetSelected(true, useFade: false, animateVenueImage: isMilestone || level == Suggested);
+            isBeyond |= level == Suggested;
+        }
+        if (m_LevelSelectNodes.TryGetValue(Suggested, out var next))
+            UpdateAsNeeded((VVELevelSelectNode)next);
+    }
+
+    private void UpdateAsNeeded(VVELevelSelectNode next)
+    {
+        var instance = VenueEvent!;
+        if (instance.GetFirstMilestoneLevel(out var milestone) && milestone == Suggested)
+            TeachMilestones(next);
+        var hasWonAll = instance.AreAllLevelsPassed();
+        if (WayIn.ComesFromTown)
+        {
+            React(hasWonAll ? "Jump" : "Cheer", "Celebration");
+        }
+        else if (Selection.LastLevelPlayed is { type: Level.LevelType.vve, path: { IsDefined: true } last })
+        {
+            if (hasWonAll)
+                React("Jump", "Celebration");
+            else
+                React(last, instance);
+        }
+        if (hasWonAll)
+            OpenAllLevelsPlayedIfRequired(instance);
+        if (WayIn.GoesOn && !hasWonAll)
+            next.OnEventLevelClicked();
+        SetWayIn(false, false);
+    }
+
+    private void React(LevelPath last, LTEventInstanceVVE instance)
+    {
+        var wasMilestone = instance.IsMilestoneLevel(last);
+        if (instance.GetLevelNumberOfSequence(Suggested) <= instance.GetLevelNumberOfSequence(last))
+        {
+            React(wasMilestone ? "CinematicDissapointed" : "CinematicSad", wasMilestone ? "CinematicSad" : "CinematicConfusedALT");
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_CrowdApplause");
+        if (wasMilestone)
+            React("Jump", "ExcitedJump");
+        else
+            React("CinematicExcited", instance.IsMilestoneLevel(Suggested) ? "CinematicDeclaration" : "CinematicExcited");
+    }
+
+    private void React(string waiter, string heroine)
+    {
+        PlayOnce(m_OskettAnimation, waiter, "Chatting");
+        PlayOnce(m_PimsyAnimation, heroine, "CinematicIdle");
+    }
+
+    private void GoIdle()
+    {
+        SkeletonUtils.Play(m_OskettAnimation, "Chatting", true, null);
+        SkeletonUtils.Play(m_PimsyAnimation, "CinematicIdle", true, null);
+    }
+
+    private static void PlayOnce(SkeletonGraphic? figure, string animation, string idle) =>
+        SkeletonUtils.Play(figure, animation, false, _ => SkeletonUtils.Play(figure, idle, true, null));
+
+    private void TeachMilestones(VVELevelSelectNode next)
+    {
+        next.RegisterForRenamingSelected();
+        TutorialManager.Instance.Trigger(new TutorialTrigger(
+            TutorialTriggerType.PushScene, TutorialUtils.TutorialTrigger_OdalieVaultFirstMilestoneunlock));
+    }
+
+    /// <summary>Once for each run.</summary>
+    private static void OpenAllLevelsPlayedIfRequired(LTEventInstanceVVE instance)
+    {
+        var (saves, key) = (LocalSaveManager.Instance, $"alc{instance.instanceId}");
+        if (saves.GetIntValue(key, 0) == 1)
+            return;
+        saves.SetIntValue(key, 1);
+        VVEAllLevelUnlockedModal.Open(null);
+    }
+}

@@ -1,0 +1,257 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The levels of a venue event: tables along a way, before a stage on which people take part in how the player does.
+/// </summary>
+public sealed partial class VVELevelSelectModal : EventLevelSelectModal
+{
+    private const float SecondsUntilTutorial = 0.5f;
+    private const float SecondsUntilWheel = 0.5f;
+
+    /// <summary>Units a second at which the wheels are as loud as they get.</summary>
+    private const float FullSpeed = 1000;
+
+    [Authored] internal SceneObject? m_EventLevelSelectNodePrefabMilestone;
+
+    /// <summary>Where the tables stand, in their order.</summary>
+    [Authored] internal SceneObject[] m_Places = [];
+
+    /// <summary>Behind the panel about a level.</summary>
+    [Authored] internal SceneObject? m_TintBG;
+    [Authored] internal Transform? m_MainModal;
+
+    /// <summary>Where the panel stands beside the leaderboard.</summary>
+    [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
+
+    /// <summary>Leaves the whole screen.</summary>
+    [Authored] internal SceneObject? m_CloseEventUIButton;
+
+    [Authored] internal SpendCurrencyTarget? m_flyingEnergyTarget;
+    [Authored] internal MarrowickUITimer? m_TimerText;
+
+    private AudioEventInstance? m_TrollyWheelsAudioEvent;
+    private Vector3? m_MainModalOriginalPosition;
+    private bool m_AnimationInProgress;
+
+    private protected override EnergyType EnergyType => EnergyType.Standard;
+
+    private protected override Level.LevelType LevelType => Level.LevelType.vve;
+
+    private LTEventInstanceVVE? VenueEvent => m_EventInstance as LTEventInstanceVVE;
+
+    /// <param name="comingFromMapButtonClick">The player has tapped the house in town.</param>
+    /// <param name="autoSelectSuggestedLevel">He is led on to the next level at once.</param>
+    public static void SetWayIn(bool comingFromMapButtonClick, bool autoSelectSuggestedLevel) =>
+        (WayIn.ComesFromTown, WayIn.GoesOn) = (comingFromMapButtonClick, autoSelectSuggestedLevel);
+
+    public void OnCloseButtonPressed() => OnCloseButton();
+
+    /// <summary>Back to the tables.</summary>
+    public void CloseLevelIntroModal()
+    {
+        if (TutorialUtils.IsOdalieVaultEventTutorialActive() || IsScreenFreezing)
+            return;
+        GameObjectUtils.LazySetActive(m_TintBG, false);
+        AnimateModalOut();
+        m_SelectedLevelPath = LevelPath.Undefined;
+    }
+
+    public void OnLeaderBoardButtonClicked() => VVELeaderboardModal.Open(m_EventInstance);
+
+    public void OnGGWButtonClicked() => DeepLinkHelper.NavigateToMapAndRemovePopups(
+        static _ => DelayedCallbackExecutor.Instance.Add(static () => GGWUtils.OpenGGWTabs(null), SecondsUntilWheel));
+
+    /// <summary>The panel about a level has come in. A milestone has a leaderboard beside it.</summary>
+    public void OnModalInCompletedVVE()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_LevelUp");
+        GameObjectUtils.LazySetActive(m_CloseEventUIButton, false);
+        GameObjectUtils.LazySetActive(m_TintBG, true);
+        if (VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true)
+            OnModalInComplete();
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelIntroLoaded);
+    }
+
+    public void OnModalOutCompletedVVE() => GameObjectUtils.LazySetActive(m_CloseEventUIButton, true);
+
+    public override void OnAddEnergyButtonClicked() => ShowOutOfEnergyModal();
+
+    protected override void Enabled()
+    {
+        base.Enabled();
+        GameEventManager.AddObserver<AutoDismissEventUI>(OnAutoDismiss);
+        LeaderboardModal.leaderboardIconChangedEvent += OnLeaderboardIconChanged;
+        if (m_flyingEnergyTarget != null)
+            m_flyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        MusicManager.Instance.PlayMusicState(
+            WayIn.ComesFromTown ? MusicManager.MusicState.MapVVEMusicWithIntro : MusicManager.MusicState.MapVVEMusic);
+        GoIdle();
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        var speed = m_EventLevelSelectScrollRect == null
+            ? 0
+            : Math.Min(m_EventLevelSelectScrollRect.Velocity.Length() / FullSpeed, 1);
+        if (speed <= 0.01f)
+        {
+            StopWheels();
+            return;
+        }
+        m_TrollyWheelsAudioEvent ??= AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_TrolleyWheels");
+        m_TrollyWheelsAudioEvent?.SetParameterValue("Speed", Math.Min(1 - speed, 0.8f));
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        StopWheels();
+        SetWayIn(false, false);
+        GameEventManager.RemoveObserver<AutoDismissEventUI>(OnAutoDismiss);
+        LeaderboardModal.leaderboardIconChangedEvent -= OnLeaderboardIconChanged;
+        if (m_flyingEnergyTarget != null)
+            m_flyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
+    }
+
+    private protected override void ShowEvent(LTEvent ltEvent)
+    {
+        base.ShowEvent(ltEvent);
+        if (m_TimerText != null)
+            m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
+    }
+
+    /// <summary>The player chooses.</summary>
+    private protected override void SelectValidLevelAtStart() => m_SelectedLevelPath = LevelPath.Undefined;
+
+    private protected override void SpawnLevelNodes()
+    {
+        if (VenueEvent is not { } instance || m_EventLevelSelectNodePrefab == null
+            || m_EventLevelSelectNodePrefabMilestone == null)
+            return;
+        foreach (var (i, (level, place)) in instance.GetAllLevelsInEvent().Zip(m_Places).Index())
+        {
+            var template = instance.IsFillerLevel(level) ? m_EventLevelSelectNodePrefab : m_EventLevelSelectNodePrefabMilestone;
+            var node = template.CopyUnder(place);
+            node.Name += $"{i + 1}";
+            PopulateLevelSelectNode(node, level);
+        }
+        RefreshRanks();
+        After(SecondsUntilTutorial, static () =>
+            TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelSelectLoaded));
+    }
+
+    private protected override void PopulateLevelSelectNode(SceneObject eventLevelSelectNodeInstance, LevelPath level)
+    {
+        AddNode(eventLevelSelectNodeInstance, level);
+        TryGiveRewardsForLevel(level, hasReward =>
+        {
+            if (hasReward && Live.Exists(this))
+                After(SecondsAfterReward, SetSelectedNextSuggestedLevel);
+        });
+    }
+
+    /// <summary>The tables stand where they are.</summary>
+    private protected override void UpdateLevelNodes() { }
+
+    private protected override void ToggleAccordingNewLevelSelection(LevelPath levelPath)
+    {
+        if (m_LevelSelectNodes.TryGetValue(levelPath, out var node))
+            node.SetSelected(true, useFade: true, animateVenueImage: true);
+    }
+
+    private protected override void UpdateScoreToBeat()
+    {
+        if (m_PPTargetText != null)
+            m_PPTargetText.Text = $"{LTEventUtils.GetTargetForCurrentLevel()}";
+    }
+
+    private protected override void UpdateLevelNumberText() =>
+        WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1);
+
+    private protected override void ShowLeaderboard(bool show)
+    {
+        base.ShowLeaderboard(show);
+        if (!m_ModalShown || m_MainModal == null)
+            return;
+        var original = m_MainModalOriginalPosition ??= m_MainModal.LocalPosition;
+        Slide(m_MainModal, show ? new Vector3(m_MainModalOffset, 0) : original, show);
+    }
+
+    private protected override void CallLevelInit(LevelPath levelPath) =>
+        LevelConfigController.Instance.CallVVELevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
+
+    private protected override void AnimateEnergyOnPlay(int energyCost)
+    {
+        m_AnimationInProgress = energyCost > 0 && m_flyingEnergyTarget != null && m_flyingEnergyTarget.SpawnSpentItem();
+        if (m_AnimationInProgress)
+            AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
+    }
+
+    private protected override void TryStartLevel()
+    {
+        if (!m_AnimationInProgress)
+            base.TryStartLevel();
+    }
+
+    private protected override void ShowOutOfEnergyModal() => OutOfEnergyModal.Show(
+        OutOfEnergyModal.OutOfEnergyType.VVE, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, m_EventInstance, null);
+
+    private protected override void StoreButtonOpenProcess()
+    {
+        if (!TutorialUtils.IsOdalieVaultEventTutorialActive())
+            base.StoreButtonOpenProcess();
+    }
+
+    private protected override void AnimateDismissModal()
+    {
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        OnOutroComplete();
+    }
+
+    private void OnEnergyArrived()
+    {
+        m_AnimationInProgress = false;
+        TryStartLevel();
+    }
+
+    private void OnAutoDismiss(GameEvent e) => DismissModal();
+
+    private void OnLeaderboardIconChanged(bool needsRefresh)
+    {
+        foreach (var node in m_LevelSelectNodes.Values.OfType<VVELevelSelectNode>())
+            node.FetchAndSetPlayerIcon(needsRefresh);
+    }
+
+    private void StopWheels()
+    {
+        m_TrollyWheelsAudioEvent?.DoStop();
+        m_TrollyWheelsAudioEvent = null;
+    }
+
+    private void After(float seconds, Action step) =>
+        new Sequence().AppendInterval(seconds).BoundTo(this).OnEnd(step);
+
+    /// <summary>How the player has come here.</summary>
+    private static class WayIn
+    {
+        public static bool ComesFromTown { get => Now.ComesFromTown; set => Now.ComesFromTown = value; }
+
+        public static bool GoesOn { get => Now.GoesOn; set => Now.GoesOn = value; }
+
+        private static Values Now => GameState.Of<Values>();
+
+        private sealed class Values
+        {
+            public bool ComesFromTown, GoesOn;
+        }
+    }
+}

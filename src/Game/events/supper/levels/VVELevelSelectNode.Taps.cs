@@ -1,0 +1,64 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What a tap leads to: the level, or what is in its way.</remarks>
+public sealed partial class VVELevelSelectNode
+{
+    private static StringManager Strings => StringManager.Instance;
+
+    private protected override void OnEventLevelClickedAction()
+    {
+        if (m_EventInstance is not { } instance)
+            return;
+        var venueName = Strings.GetString(StaticConfigController.Instance.GetVenueById(m_LevelPath.venueId)?.locIdName);
+        if (m_LevelUnlocked)
+            TryChoose(instance, venueName);
+        else if (m_IsMilestoneLevel && m_PreviousLevelsPlayed)
+            VVEUnlockLevelModal.Open(instance, m_LevelPath, UnlockTimeout, isOpen =>
+            {
+                if (isOpen && Live.Exists(this))
+                    InitData(selected: true, animateVenueIcon: true);
+            });
+        else
+            SceneUtils.DisplayGenericMessagePopup(
+                Strings.GetString("vve:milestone_play_previous_title"),
+                m_IsMilestoneLevel
+                    ? Strings.GetString("vve:milestone_play_previous_locked", [venueName])
+                    : Strings.GetString("vve:milestone_play_previous"),
+                Strings.GetString("AdRewardModal:Button"));
+    }
+
+    private void TryChoose(LTEventInstance instance, string venueName)
+    {
+        if (LTEventUtils.IsVenueEligible(instance, m_LevelPath, out var needed, out var next, out var isVenueOpen))
+        {
+            base.OnEventLevelClickedAction();
+            return;
+        }
+        // Without a level that is missing, only the venue can be.
+        var isFarEnough = needed is null || next is not null && next.Path.CompareTo(needed.Path) >= 0;
+        VVENotEnoughProgressModal.Show(
+            Strings.GetString("vve:notenoughprogressmodal:title"),
+            isFarEnough
+                ? Strings.GetString("vve:milestone_venue_unlock", [venueName])
+                : Strings.GetString(
+                    "vve:milestone_unlock_upgrade",
+                    [$"{needed!.Path.chapterId % 100}", $"{needed.Path.levelId}", venueName]),
+            Strings.GetString(isVenueOpen
+                ? "vve:notenoughprogressmodal:actionText"
+                : "vve:notenoughprogressmodal:unlock"),
+            () =>
+            {
+                if (!isVenueOpen)
+                {
+                    LTEventUtils.ShowUnlockVenue(m_LevelPath.venueId);
+                }
+                else if (next is not null)
+                {
+                    AutoDismissEventUI.Post();
+                    DeepLinkHelper.NavigateFromMapToVenueGeneric(next.Selection);
+                }
+            });
+    }
+}

@@ -1,0 +1,152 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A table on the way through a venue event. Under its cover lies a picture of the venue. The milestones are larger, and
+/// open some time after the levels before them.
+/// </summary>
+public sealed partial class VVELevelSelectNode : EventLevelSelectNode
+{
+    /// <summary>Has a picture of each venue.</summary>
+    internal const string UIBundle = "bundle_vve_ui";
+
+    private const float SecondsUntilVenue = 0.5f;
+
+    /// <summary>What the table is covered with, and how it opens.</summary>
+    [Authored] internal SkeletonGraphic? levelAnimator;
+
+    /// <summary>What lies before the picture.</summary>
+    [Authored] internal SkeletonGraphic? m_FrontLayerAnimation;
+    [Authored] internal AsyncImageLAF? venueImage;
+
+    /// <summary>The hostess, on a milestone that is locked.</summary>
+    [Authored] internal SceneObject? m_OdalieFace;
+
+    /// <summary>The heroine, where the player can go on.</summary>
+    [Authored] internal SceneObject? m_PimsyHead;
+    [Authored] internal SceneObject? m_Tick;
+    [Authored] internal SceneObject? m_Confetti;
+    [Authored] internal Image? m_PlayerIcon;
+
+    /// <summary>Of a milestone: how long it stays shut, and the button that opens it at once.</summary>
+    [Authored] internal MarrowickUITimer? m_UnlockTimer;
+    [Authored] internal SceneObject? m_UnlockButton;
+
+    private bool m_IsMilestoneLevel;
+
+    /// <summary>Nothing but the time is in the way.</summary>
+    private bool m_PreviousLevelsPlayed;
+
+    private bool m_IsWaiting;
+    private bool m_HasPassedLevel;
+    private bool m_IsCovered = true;
+
+    private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
+
+    private string Size => m_IsMilestoneLevel ? "Big" : "Small";
+
+    public override void Populate(LTEventInstance eventInstance, LevelPath levelPath)
+    {
+        base.Populate(eventInstance, levelPath);
+        if (m_UnlockTimer != null)
+            m_UnlockTimer.OnTimerExpiredEvent += () => InitData(selected: true, animateVenueIcon: true);
+        InitData(selected: false, animateVenueIcon: false);
+    }
+
+    /// <summary>Reads anew how it stands with the level.</summary>
+    public void InitData(bool selected, bool animateVenueIcon)
+    {
+        if (m_EventInstance is not LTEventInstanceVVE instance)
+            return;
+        m_IsMilestoneLevel = instance.IsMilestoneLevel(m_LevelPath);
+        m_PreviousLevelsPlayed = instance.IsEventLevelUnlocked(m_LevelPath);
+        m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
+        m_IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
+        m_LevelUnlocked = m_PreviousLevelsPlayed && !m_IsWaiting;
+        GameObjectUtils.LazySetActive(m_UnlockButton, m_IsWaiting);
+        if (m_UnlockTimer != null && m_IsWaiting)
+            m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
+        else if (m_UnlockTimer != null)
+            m_UnlockTimer.Stop();
+        SetSelected(selected, useFade: false, animateVenueIcon);
+    }
+
+    public override void SetSelected(bool selected, bool useFade, bool animateVenueImage)
+    {
+        SetNodeVisibility(m_RankedSelectedBase, selected && m_LevelUnlocked && !m_HasPassedLevel, useFade ? 0.1f : 0);
+        GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked && !m_IsWaiting);
+        GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel && !m_IsMilestoneLevel);
+        var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
+        GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
+        if (!isOpen)
+            Cover();
+        else if (!m_LevelUnlocked)
+            ShowLocked();
+        else if (m_HasPassedLevel)
+            ShowPassed();
+        else if (m_IsCovered)
+            Uncover(animateVenueImage && m_LevelUnlocked);
+    }
+
+    /// <summary>A lesson calls the table by that name.</summary>
+    public void RegisterForRenamingSelected() =>
+        GameEventManager.AddObserver<VVEMilestoneUnlockTutorialRenameEvent>(RenameSelected);
+
+    public void UnregisterForRenamingSelected() =>
+        GameEventManager.RemoveObserver<VVEMilestoneUnlockTutorialRenameEvent>(RenameSelected);
+
+    protected override void Destroyed() => UnregisterForRenamingSelected();
+
+    private protected override string GetNumber() =>
+        $"{(m_EventInstance as LTEventInstanceVVE)?.GetLevelNumberOfSequence(m_LevelPath)}";
+
+    private void RenameSelected(GameEvent e)
+    {
+        var name = ((VVEMilestoneUnlockTutorialRenameEvent)e).selectedName;
+        if (m_RankedSelectedBase != null)
+            m_RankedSelectedBase.Name = name;
+        SceneObject.Name = $"{name}_Parent";
+        UnregisterForRenamingSelected();
+    }
+
+    private void Cover()
+    {
+        m_IsCovered = true;
+        ShowVenue(0);
+        Play(levelAnimator, $"Closed_{Size}");
+        Play(m_FrontLayerAnimation, "Closed_Front");
+    }
+
+    /// <summary>One can see what will be there.</summary>
+    private void ShowLocked()
+    {
+        Cover();
+        ShowVenue(1);
+    }
+
+    private void ShowPassed()
+    {
+        m_IsCovered = false;
+        Play(levelAnimator, $"Idle_{Size}_Green");
+        Play(m_FrontLayerAnimation, "Idle_Green_Front");
+        ShowVenue(1);
+    }
+
+    private void Uncover(bool flies)
+    {
+        m_IsCovered = false;
+        AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_BoxOpen");
+        var colour = m_IsMilestoneLevel ? "Blue" : "Orange";
+        var idle = $"Idle_{Size}_{colour}";
+        if (!SkeletonUtils.Play(levelAnimator, $"Open_{Size}_{colour}", false, _ => Play(levelAnimator, idle)))
+            Play(levelAnimator, idle);
+        Play(m_FrontLayerAnimation, $"Idle_{colour}_Front");
+        if (flies)
+            new Sequence().AppendInterval(SecondsUntilVenue).BoundTo(this).OnEnd(AnimateVenueIcon);
+        else
+            ShowVenue(1);
+    }
+
+    private static void Play(SkeletonGraphic? graphic, string animation) => SkeletonUtils.Play(graphic, animation, true, null);
+}

@@ -1,0 +1,106 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A window about one run of a venue event: a picture, a few words, how long it still is, and a button.</summary>
+public abstract class AVVEEventModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_TitleText;
+    [Authored] internal Label? m_BodyText;
+    [Authored] internal Label? m_ActionButtonText;
+    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal AsyncImageLAF? m_EventImage;
+
+    private protected LTEventInstance? m_EventInstance { get; private set; }
+
+    private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    public abstract void OnActionButtonPressed();
+
+    /// <summary>Also for the back key.</summary>
+    public virtual void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        BeginClosing(null);
+    }
+
+    /// <param name="onDone">As soon as the window is there, or cannot come.</param>
+    private protected static void Show<TModal>(
+        AssetPath scene, LTEventInstance? instance, Action<TModal, LTEventInstance> fill, Action? onDone)
+        where TModal : AVVEEventModal
+    {
+        if (!LTEventInstance.IsValid(instance))
+        {
+            Finish();
+            return;
+        }
+        if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true)
+        {
+            DebugUtils.LogError("Can't open the event intro/outro modal if a cutscene is in progress!");
+            Finish();
+            return;
+        }
+        SceneUtils.PushAndFill<TModal>(
+            scene,
+            modal =>
+            {
+                try
+                {
+                    fill(modal, instance!);
+                }
+                finally
+                {
+                    Finish();
+                }
+            },
+            Finish);
+
+        void Finish() => InvokeUtils.ProtectedInvoke(onDone);
+    }
+
+    /// <param name="secondsLeft">0 for no clock.</param>
+    private protected void Fill(
+        LTEventInstance instance, string bodyId, string buttonId, AssetInfo? image, double secondsLeft)
+    {
+        m_EventInstance = instance;
+        Write(m_TitleText, instance.ltEvent!.locIdTitle);
+        Write(m_BodyText, bodyId);
+        Write(m_ActionButtonText, buttonId);
+        if (m_EventImage != null)
+            m_EventImage.SetSpriteAsync(image);
+        if (m_Timer != null && secondsLeft > 0)
+            m_Timer.PopulateDurationInSeconds(secondsLeft);
+
+        static void Write(Label? label, string id)
+        {
+            if (label != null)
+                label.Text = StringManager.Instance.GetString(id);
+        }
+    }
+
+    /// <param name="then">Once the window is gone.</param>
+    private protected void BeginClosing(Action? then)
+    {
+        if (m_Window.IsClosing)
+            return;
+        LevelSelectionController.Instance.OnVenueClosed();
+        m_Window.Leave(then);
+    }
+
+    /// <summary>The event is over before the player has answered.</summary>
+    private protected virtual bool IsOutdated => LTEventUtils.IsEventEnded(m_EventInstance, Now);
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnCloseButtonPressed, popActionOnBackButtonPressed: false);
+
+    protected override void Started() => AudioManager.Instance.PlaySound("event:/sfx/store/piggy_bank_sequence_intro");
+
+    protected override void Frame()
+    {
+        if (m_EventInstance is not null && IsOutdated)
+            BeginClosing(null);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+}

@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The player has won all levels of a run.</summary>
+public sealed class VVEAllLevelUnlockedModal : Component
+{
+    private const float SecondsToAdmire = 1;
+
+    [Authored] internal Label? itemName;
+
+    private Action? m_OnCompleteAction;
+    private bool m_IsLeaving;
+
+    /// <param name="onComplete">The window is gone.</param>
+    public static void Open(Action? onComplete) => SceneUtils.PushAndFill<VVEAllLevelUnlockedModal>(
+        ScenePaths.kVVEAllLevelPlayedModal,
+        modal =>
+        {
+            if (modal.itemName != null)
+                modal.itemName.Text = StringManager.Instance.GetString("vve:alllevelsplayed:title");
+            modal.m_OnCompleteAction = onComplete;
+        });
+
+    public void OnTapToContinueClicked()
+    {
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        var (scene, onComplete) = (SceneObject.Scene, m_OnCompleteAction);
+        DelayedCallbackExecutor.Instance.Add(
+            () => SceneManager.Instance.PopScene(
+                scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(onComplete)),
+            SecondsToAdmire);
+    }
+}

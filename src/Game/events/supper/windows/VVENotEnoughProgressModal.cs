@@ -1,0 +1,55 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how far the story has to be, and leads on there.</summary>
+public sealed class VVENotEnoughProgressModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_TitleText;
+    [Authored] internal Label? m_BodyText;
+    [Authored] internal Label? m_ActionButtonText;
+
+    private Action? m_OnDoneAction;
+
+    /// <param name="onDone">The player wants to go on; not when he just closes the window.</param>
+    public static void Show(string locTitle, string bodyText, string playButtonText, Action? onDone) =>
+        SceneUtils.PushAndFill<VVENotEnoughProgressModal>(
+            ScenePaths.kVVENotEnoughProgressModal,
+            modal =>
+            {
+                Write(modal.m_TitleText, locTitle);
+                Write(modal.m_BodyText, bodyText);
+                Write(modal.m_ActionButtonText, playButtonText);
+                modal.m_OnDoneAction = onDone;
+            },
+            () => InvokeUtils.ProtectedInvoke(onDone));
+
+    public void OnActionButtonPressed()
+    {
+        if (!m_Window.IsClosing)
+            m_Window.Leave(() => InvokeUtils.ProtectedInvoke(m_OnDoneAction));
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void OnCloseButtonPressed()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnCloseButtonPressed, popActionOnBackButtonPressed: false);
+
+    protected override void Started() => AudioManager.Instance.PlaySound("event:/sfx/store/piggy_bank_sequence_intro");
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}

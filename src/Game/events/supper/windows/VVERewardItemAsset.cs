@@ -1,0 +1,12 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>How large a reward is shown, and where.</summary>
+public sealed class VVERewardItemAsset : DataAsset
+{
+    public AwardableItemType itemType;
+    public Vector3 scale = Vector3.One;
+    public Vector3 positionOffset;
+}

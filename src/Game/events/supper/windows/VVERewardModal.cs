@@ -1,0 +1,92 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows something that the player can see from now on: in town, or on himself or a guest, who wears it at once.</summary>
+public sealed class VVERewardModal : Component
+{
+    [Authored] internal AsyncImageLAF? rewardImage;
+    [Authored] internal Label? itemName;
+    [Authored] internal Button? m_TapToContinueButton;
+
+    private Action? m_OnCompleteAction;
+    private bool m_IsLeaving;
+
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
+    /// <param name="onLoaded">Whether it is there.</param>
+    /// <param name="onComplete">It is gone again.</param>
+    public static void Open(ItemQuantity reward, Action<bool> onLoaded, Action onComplete) =>
+        SceneUtils.PushAndFill<VVERewardModal>(
+            ScenePaths.kVVERewardModal,
+            modal =>
+            {
+                modal.m_OnCompleteAction = onComplete;
+                modal.Populate(reward);
+                onLoaded(true);
+            },
+            () => onLoaded(false));
+
+    /// <summary>Whether there is such a thing to show.</summary>
+    public static bool CanShow(ItemQuantity item) => item.type switch
+    {
+        AwardableItemType.MapItem => Config.GetMapItemById(item.refId) is not null,
+        AwardableItemType.AvatarItem => Config.GetAvatarItemById(item.refId) is not null,
+        AwardableItemType.CharacterSkin => Config.GetCharacterSkinById(item.refId) is not null,
+        _ => false,
+    };
+
+    public void OnTapToContinueClicked()
+    {
+        if (m_IsLeaving)
+            return;
+        m_IsLeaving = true;
+        SceneManager.Instance.PopScene(
+            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCompleteAction));
+    }
+
+    private void Populate(ItemQuantity reward)
+    {
+        if (rewardImage != null)
+            rewardImage.SetSpriteAsync(reward.GetAssetInfo());
+        switch (reward.type)
+        {
+            case AwardableItemType.MapItem when Config.GetMapItemById(reward.refId) is { } item:
+                Show(reward.type, item.name, item.GetNameLocId());
+                break;
+            case AwardableItemType.AvatarItem when Config.GetAvatarItemById(reward.refId) is { } item:
+                Show(reward.type, item.name, item.locIdName);
+                SetEquipping(true);
+                AvatarHttpController.Instance.IssueAvatarUpdateRequest([item.id], (_, _) => SetEquipping(false));
+                break;
+            case AwardableItemType.CharacterSkin when Config.GetCharacterSkinById(reward.refId) is { } skin:
+                Show(reward.type, skin.name, $"CharacterSkinName_{skin.name}");
+                SetEquipping(true);
+                CharacterHttpController.Instance.IssueEquipSkinRequest(
+                    skin.characterId, skin.id, (_, _) => SetEquipping(false));
+                LocalSaveManager.Instance.MarkCharacterSkinIdAsViewed(skin.id);
+                break;
+        }
+    }
+
+    private void Show(AwardableItemType type, string name, string nameId)
+    {
+        if (itemName != null)
+            itemName.Text = StringManager.Instance.GetString(nameId);
+        if (rewardImage == null)
+            return;
+        var place = DLCController.Instance.AssetLoader.LoadImmediately<VVERewardItemAsset>(
+            new AssetPath(VVELevelSelectNode.UIBundle, $"{type}_{name.Trim()}"), instantiateIfPrefab: false, failSilently: true);
+        if (place == null)
+            return;
+        rewardImage.Transform.LocalScale = place.scale;
+        rewardImage.Transform.LocalPosition += place.positionOffset;
+    }
+
+    /// <summary>The player goes on when the server has answered.</summary>
+    private void SetEquipping(bool isEquipping)
+    {
+        if (Live.Exists(this) && m_TapToContinueButton != null)
+            m_TapToContinueButton.IsInteractable = !isEquipping;
+    }
+}

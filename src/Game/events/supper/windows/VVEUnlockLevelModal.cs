@@ -1,0 +1,129 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Offers to open a milestone at once, instead of waiting for its time.</summary>
+public sealed class VVEUnlockLevelModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+
+    /// <summary>Of the venue.</summary>
+    [Authored] internal AsyncImageLAF? m_ThemedImage;
+    [Authored] internal Label? m_Title;
+    [Authored] internal PriceDisplay? m_PackagePriceDisplay;
+    [Authored] internal MarrowickUITimer? m_timer;
+
+    private bool m_IsPurchasing;
+    private LevelPath m_LevelPath;
+    private LTEventInstance? m_LTEventInstance;
+    private Action<bool>? m_DoneCallback;
+
+    /// <param name="doneCallback">Whether the level is open now; not when the player closes the window.</param>
+    public static void Open(
+        LTEventInstance? eventInstance, LevelPath levelPath, TimeSpan unlockTime, Action<bool>? doneCallback)
+    {
+        var problem = eventInstance is null ? "event instance null"
+            : !levelPath.IsDefined ? "Level undefined"
+            : LTEventUtils.ContainsLevel(eventInstance, levelPath) ? null : "Level is not in Event";
+        if (problem is not null)
+            DebugUtils.LogError(problem);
+        else
+            SceneUtils.PushAndFill<VVEUnlockLevelModal>(
+                ScenePaths.kVVEUnlockLevelnModal,
+                modal => modal.Populate(eventInstance!, levelPath, unlockTime, doneCallback));
+    }
+
+    public void Populate(
+        LTEventInstance eventInstance, LevelPath levelPath, TimeSpan unlockTime, Action<bool>? doneCallback)
+    {
+        (m_LTEventInstance, m_LevelPath, m_DoneCallback) = (eventInstance, levelPath, doneCallback);
+        var venue = StaticConfigController.Instance.GetVenueById(levelPath.venueId);
+        if (m_ThemedImage != null)
+            m_ThemedImage.SetSpriteAsync(VVELevelSelectNode.UIBundle, $"modal_unlock_v{levelPath.venueId}");
+        if (m_Title != null)
+            m_Title.Text = StringManager.Instance.GetString(venue?.locIdName);
+        if (m_PackagePriceDisplay != null)
+            m_PackagePriceDisplay.SetCost(LTEventInstanceVVE.MilestoneUnlockCost(), "  ");
+        if (m_timer == null)
+            return;
+        m_timer.PopulateDurationInSeconds(unlockTime.TotalSeconds);
+        m_timer.OnTimerExpiredEvent += OnTimeIsUp;
+    }
+
+    public void OnPurchaseButtonClicked()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
+        if (m_IsPurchasing || m_Window.IsClosing)
+            return;
+        m_IsPurchasing = true;
+        var shown = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+            LTEventInstanceVVE.MilestoneUnlockCost(), "milestone_unlock_gems", null, (canPay, _) =>
+            {
+                if (canPay)
+                    Purchase();
+                else
+                    m_IsPurchasing = false;
+            });
+        if (shown == StoreUIUtils.OpenICFlowResult.None)
+            Purchase();
+        else if (shown != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)
+            m_IsPurchasing = false;
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void OnCloseButtonClicked()
+    {
+        if (!m_IsPurchasing)
+            Close(null);
+    }
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnCloseButtonClicked, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonClicked);
+
+    private void Purchase()
+    {
+        var state = m_LTEventInstance!.GetStateForLevel(m_LevelPath);
+        SessionManager.Instance.ApiRequest(new VVELevelUnlockRequest(
+            m_LTEventInstance.instanceId, m_LevelPath,
+            (_, response) =>
+            {
+                var answer = (VVELevelUnlockResponse)response;
+                state?.unlockTimeForMilestoneLevel = answer.unlockTimestamp;
+                Pay(answer.costs);
+                Finish(true);
+            },
+            (_, _, _) => Finish(false)));
+
+        void Finish(bool isOpen)
+        {
+            m_IsPurchasing = false;
+            if (Live.Exists(this))
+                Close(() => InvokeUtils.ProtectedInvoke(m_DoneCallback, isOpen));
+        }
+    }
+
+    private static void Pay(ItemQuantity[] costs)
+    {
+        if (TutorialState.GetStateVariableValue<bool>(TutorialState.DecrementDeferredCurrencyWhenBuyingEnergy))
+            PlayerDataController.Instance.PayCostsAndDecrementDeferredFromHUD(costs);
+        else
+            PlayerDataController.Instance.PayCosts(costs);
+    }
+
+    /// <summary>Nothing is left to pay for.</summary>
+    private void OnTimeIsUp()
+    {
+        if (!m_IsPurchasing)
+            Close(() => InvokeUtils.ProtectedInvoke(m_DoneCallback, true));
+    }
+
+    private void Close(Action? then)
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.Leave(then);
+    }
+}

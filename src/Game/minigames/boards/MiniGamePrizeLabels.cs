@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What the best places win besides the reward.</summary>
+internal static class MiniGamePrizeLabels
+{
+    public static void Show(int rank, Label? discount, Label? totemTime)
+    {
+        Show(discount, MiniGamesUtil.GetDiscountForRank(rank), "−{0}%");
+        Show(totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank), "<sprite name=\"energy\">{0}m");
+    }
+
+    private static void Show(Label? label, int number, string text)
+    {
+        if (label == null)
+            return;
+        label.SceneObject.IsActive = number > 0;
+        label.Text = text.Replace("{0}", $"{number}", StringComparison.Ordinal);
+    }
+}

@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What the places of a mini-game leaderboard win.</summary>
+public sealed class MinigameLeaderboardTierInfoModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+
+    // One for each tier.
+    [Authored] internal AsyncImageLAF?[] m_RewardImages = [];
+    [Authored] internal Label?[] m_RewardValues = [];
+    [Authored] internal Label?[] m_RankRanges = [];
+    [Authored] internal Label?[] m_DiscountTexts = [];
+    [Authored] internal Label?[] m_TotemMinuteTexts = [];
+
+    private MinigameLeaderboardData? m_MinigameLeaderboardData;
+
+    public static void Open(MinigameLeaderboardData data)
+    {
+        SceneUtils.PushAndFill<MinigameLeaderboardTierInfoModal>(
+            ScenePaths.kMinigameLeaderboardTierInfoModal, modal => modal.Populate(data));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+    }
+
+    public void Populate(MinigameLeaderboardData? minigameLeaderboardData)
+    {
+        m_MinigameLeaderboardData = minigameLeaderboardData;
+        if (minigameLeaderboardData is null)
+        {
+            DismissModal();
+            return;
+        }
+        for (var i = 0; i < m_RankRanges.Length; i++)
+        {
+            if (m_MinigameLeaderboardData!.GetRewardTier(i + 1) is { reward: { } reward } tier)
+                Show(i, tier, reward);
+            else
+                DebugUtils.LogError($"Got invalid reward for event leaderboard tier: {i}");
+        }
+    }
+
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+
+    private void Show(int index, MinigameLeaderboardTier tier, RewardForClient reward)
+    {
+        var (image, value, range) = (m_RewardImages[index], m_RewardValues[index], m_RankRanges[index]);
+        if (image != null)
+            image.SetSpriteAsync(MiniGamesUtil.GetPrizeRewardAsset(tier.min));
+        if (value != null)
+            value.Text = $"{reward.contents.FirstOrDefault()?.quantity ?? 1}";
+        if (range != null)
+            range.Text = tier.max > LastShownRank ? $"{tier.min}+" : LeaderboardPrizes.GetRankRange(tier.min, tier.max);
+        MiniGamePrizeLabels.Show(tier.min, m_DiscountTexts[index], m_TotemMinuteTexts[index]);
+    }
+
+    /// <summary>Later ranges have no end.</summary>
+    private const int LastShownRank = 999;
+}

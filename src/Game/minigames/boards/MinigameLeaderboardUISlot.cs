@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A row of the leaderboard of mini-games.</summary>
+public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
+{
+    /// <summary>What the place takes off the next premium pass.</summary>
+    [Authored] internal Label? m_GrandPrizeText;
+
+    /// <summary>For how long it lets play for free.</summary>
+    [Authored] internal Label? m_GrandPrizeTotemText;
+
+    private MinigameLeaderboardData? m_MinigameLeaderboardData;
+
+    public void Populate(MinigameLeaderboardData? data, MiniGameLeaderboardRow? row)
+    {
+        if (!MinigameLeaderboardData.IsValid(data) || row is null)
+            return;
+        m_MinigameLeaderboardData = data;
+        var player = row.player;
+        Populate(
+            row.rank,
+            row.score,
+            new LeaderboardPlayer(
+                player?.displayName ?? "", player?.mementoId ?? 0, player?.streak ?? 0, player?.smpTags ?? [],
+                row.IsPlayerRow()),
+            isGrandPrize: data!.GetRewardTier(0) is { } tier && tier.max >= row.rank);
+        SetRewardIcon(row);
+        SetGrandPrizeText(row);
+    }
+
+    public void SetRewardIcon(MiniGameLeaderboardRow row)
+    {
+        var reward = m_MinigameLeaderboardData?.FindTier(row.rank)?.reward;
+        ShowReward(reward, reward is null ? null : row.GetPrizeRewardAsset());
+    }
+
+    public void SetGrandPrizeText(MiniGameLeaderboardRow row) =>
+        MiniGamePrizeLabels.Show(row.rank, m_GrandPrizeText, m_GrandPrizeTotemText);
+
+    public override void OnRewardIconClicked()
+    {
+        if (m_MinigameLeaderboardData is { } data)
+            MinigameLeaderboardTierInfoModal.Open(data);
+    }
+}

@@ -1,0 +1,65 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Explains that good weeks in a row add to the score.</summary>
+public sealed class MinigameStreakInfoModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal AsyncImageLAF? m_PPImage;
+    [Authored] internal Label? m_PPInfoText;
+
+    // One for each streak; the player's own is over the usual one.
+    [Authored] internal Label?[] m_StreakPercent = [];
+    [Authored] internal Label?[] m_StreakPercentSelected = [];
+    [Authored] internal Image?[] m_StreakSelectedImages = [];
+
+    private MinigameLeaderboardData? m_MinigameLeaderboardData;
+
+    public void Populate()
+    {
+        m_MinigameLeaderboardData ??= MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
+        if (!MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData))
+        {
+            DismissModal();
+            return;
+        }
+        if (m_PPInfoText != null)
+            m_PPInfoText.Text = StringManager.Instance.GetString("MinigameStreakInfoModal:PPInfo");
+        PopulateStreakPercent(m_StreakPercent);
+        PopulateStreakPercent(m_StreakPercentSelected);
+        var own = m_MinigameLeaderboardData!.GetCurrentBonusStreakNumber() - 1;
+        for (var i = 0; i < m_StreakSelectedImages.Length; i++)
+        {
+            var (image, label, alpha) = (m_StreakSelectedImages[i], m_StreakPercentSelected[i], i == own ? 1 : 0);
+            if (image != null)
+                image.Colour = image.Colour.WithAlpha(alpha);
+            if (label != null)
+                label.Colour = label.Colour.WithAlpha(alpha);
+        }
+    }
+
+    public void PopulateStreakPercent(IReadOnlyList<Label?> labels)
+    {
+        foreach (var (i, label) in labels.Index())
+        {
+            if (label != null)
+                label.Text = $"{m_MinigameLeaderboardData!.GetStreakMultiplier(i + 1) * 100:0.##}%";
+        }
+    }
+
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Started() => Populate();
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+}

@@ -1,0 +1,109 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The board: tiles that change their colours now and then. Clicks on those of the sought colour count, others cost a
+/// life.
+/// </summary>
+public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver, ITapObjectListener,
+    IMGScoreUpdateTrigger, IMGLifeUpdateTrigger, IMiniGameplayEventsReceiver
+{
+    private const string Sounds = "event:/sfx/minigames/";
+
+    /// <summary>So long before a change the board says so.</summary>
+    private const float ReminderSeconds = 0.5f;
+
+    [Authored] internal Colour[] m_Colors = [];
+    [Authored] internal MG6ColorTile[] m_ColorTiles = [];
+
+    /// <summary>They only tell of the change.</summary>
+    [Authored] internal MG6ColorTile[] m_CommonTiles = [];
+
+    private int m_TilesColorChangeInterval, m_MinTargetColorTiles;
+    private float m_Elapsed;
+    private bool m_IsRunning, m_HasReminded;
+
+    public Action<ScoreUpdate>? UpdateScore { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is null)
+            return;
+        m_TilesColorChangeInterval = paramsHelper.GetIntParameter(ParameterName.Tilecolorchangeinterval);
+        m_MinTargetColorTiles = paramsHelper.GetIntParameter(ParameterName.Mintargetcolortiles);
+    }
+
+    public void GameStartEvent()
+    {
+        if (m_IsRunning)
+            return;
+        m_IsRunning = true;
+        RandomizeTilesColor();
+    }
+
+    public void TappedObject(SceneObject tapped)
+    {
+        var tile = Array.Find(m_ColorTiles, tile => tile.SceneObject == tapped);
+        if (!MiniGameplayManager.IsPlaying || tile == null || !tile.CanClick)
+            return;
+        var isCorrect = MG6Colors.AreSame(tile.Color, MG6Colors.Shared.Current);
+        if (isCorrect)
+        {
+            tile.SetState(ColorTileState.Selected);
+            InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
+        }
+        else
+        {
+            InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+        }
+        AudioManager.Instance.PlaySound(Sounds + (isCorrect ? "Correct_tile_tap" : "Wrong_tile"));
+        tile.ShowCorrectClick(isCorrect);
+    }
+
+    protected override void Frame()
+    {
+        if (!m_IsRunning || !MiniGameplayManager.IsPlaying)
+            return;
+        m_Elapsed += Runtime.Clock.FrameTime;
+        if (m_Elapsed >= m_TilesColorChangeInterval)
+        {
+            RandomizeTilesColor();
+            (m_Elapsed, m_HasReminded) = (0, false);
+        }
+        else if (!m_HasReminded && m_Elapsed >= m_TilesColorChangeInterval - ReminderSeconds)
+        {
+            m_HasReminded = true;
+            foreach (var tile in m_CommonTiles)
+                tile.PlayAnimationSequence(loopLast: true);
+        }
+    }
+
+    private void RandomizeTilesColor()
+    {
+        if (m_Colors.Length == 0)
+            return;
+        var (current, dealt) = (MG6Colors.Shared.Current, MG6Colors.Shared.Dealt);
+        dealt.Clear();
+        dealt.AddRange(m_ColorTiles.Select(_ => m_Colors[Runtime.Random.Range(0, m_Colors.Length)]));
+        if (current != Colour.Clear)
+            AddMissing(dealt, current);
+        for (var i = 0; i < m_ColorTiles.Length; i++)
+            m_ColorTiles[i].SetColor(dealt[i]);
+        AudioManager.Instance.PlaySound(Sounds + "Tile_color_change");
+    }
+
+    /// <summary>Of the sought colour there are always enough.</summary>
+    private void AddMissing(List<Colour> dealt, Colour current)
+    {
+        var others = Enumerable.Range(0, dealt.Count).Where(i => !MG6Colors.AreSame(dealt[i], current)).ToList();
+        for (var missing = m_MinTargetColorTiles - (dealt.Count - others.Count); missing > 0 && others.Count > 0; missing--)
+        {
+            var drawn = Runtime.Random.Range(0, others.Count);
+            dealt[others[drawn]] = current;
+            others.RemoveAt(drawn);
+        }
+    }
+}

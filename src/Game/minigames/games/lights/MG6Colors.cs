@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The colours of the board, and the one that is sought. They last from one play to the next.</summary>
+internal sealed class MG6Colors
+{
+    private const float Tolerance = 1e-10f;
+
+    /// <summary>Clear before the first choice.</summary>
+    public Colour Current;
+
+    /// <summary>Those of the tiles.</summary>
+    public readonly List<Colour> Dealt = [];
+
+    public static MG6Colors Shared => GameState.Of<MG6Colors>();
+
+    public static bool AreSame(Colour a, Colour b)
+    {
+        var (r, g, blue, alpha) = (a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A);
+        return r * r + g * g + blue * blue + alpha * alpha < Tolerance;
+    }
+}

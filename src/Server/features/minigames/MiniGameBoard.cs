@@ -1,0 +1,120 @@
+using System.Globalization;
+
+namespace Marrowick.Server;
+
+/// <summary>
+/// The leaderboard of a week's mini-games. Each game counts by how near the best score is to its last target, so that all
+/// count alike.
+/// </summary>
+internal static class MiniGameBoard
+{
+    /// <summary>For the last target of a game.</summary>
+    private const int Points = 100;
+
+    private const int MostPoints = 2 * Points;
+
+    private const int AveragePoints = 80;
+
+    /// <summary>Then prizes that nobody has taken come by letter.</summary>
+    private const long TimeToClaim = 7 * Calendar.MillisecondsPerDay;
+
+    [Call("game/minigame/leaderboard")]
+    public static BoardAnswer Show(Turn turn, TagRequest request)
+    {
+        var contest = FindContest(turn, FindWeek(request.Tag));
+        return new(
+            Leaderboards.Read(turn, contest),
+            [
+                .. contest.Tiers!.Select(static (tier, i) =>
+                    new TierAnswer(i + 1, tier.Min, tier.Max, tier.RewardId, tier.RewardId)),
+            ],
+            request.Tag);
+    }
+
+    [Call("game/minigame/lb/streaks")]
+    public static StreakAnswer ShowStreak(Turn turn, TagRequest request)
+    {
+        var contest = FindContest(turn, FindWeek(request.Tag));
+        return new(BoardCalls.DescribeSteps(turn, contest), Streaks.Count(turn, contest.Run), request.Tag);
+    }
+
+    /// <summary>Whoever asks again gets nothing more.</summary>
+    [Call("game/minigame/lb/claim-reward")]
+    public static ClaimAnswer Claim(Turn turn, TagRequest request)
+    {
+        var week = FindWeek(request.Tag);
+        if (turn.Now < week.End)
+            throw new RefusedException("the week is not over yet");
+        if (turn.State<MiniGameState>().Weeks.Remove(week.Id))
+            turn.Grant(Award(turn, week));
+        return new(turn.Granted, request.Tag);
+    }
+
+    /// <param name="score">The player's best.</param>
+    public static void Report(Turn turn, MiniGameWeek.Opening opening, int score)
+    {
+        var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
+        var points = Math.Min(MostPoints, Points * score / opening.Game.Targets[^1]);
+        var weeks = turn.State<MiniGameState>().Weeks;
+        if (points == 0 || !week.IsOnAt(turn.Now))
+            return;
+        Leaderboards.Report(
+            turn, FindContest(turn, week), NameOf(opening), (int)(points * (1 + Streaks.FindBonus(turn, week))));
+        if (!weeks.Contains(week.Id))
+            weeks.Add(week.Id);
+    }
+
+    /// <summary>This week's, and those from which the player has still something to take.</summary>
+    public static string[] FindTags(Turn turn)
+    {
+        var now = Calendar.RunAround(RunKind.MiniGames, turn.Now).Id;
+        return
+        [
+            .. turn.State<MiniGameState>().Weeks.Append(now).Distinct()
+                .Select(static id => id.ToString(CultureInfo.InvariantCulture)),
+        ];
+    }
+
+    [Settles(RunKind.MiniGames, Delay = TimeToClaim)]
+    public static void Close(Turn turn, Run week)
+    {
+        if (!turn.State<MiniGameState>().Weeks.Remove(week.Id))
+            return;
+        var rewards = turn.Rules.Get<RewardTable>();
+        Inbox.SendLeftBehind(turn, Award(turn, week).SelectMany(reward => rewards.ContentsOf(reward.RefId)));
+    }
+
+    private static ItemQuantity[] Award(Turn turn, Run week)
+    {
+        var contest = FindContest(turn, week);
+        var rank = Leaderboards.FindRank(turn, contest);
+        PassDiscount.Give(turn, rank);
+        return Prizes.Find(turn, contest, rank);
+    }
+
+    private static Contest FindContest(Turn turn, Run week) => new(
+        week,
+        MiniGameWeek.Find(turn, week.Start)
+            .Where(opening => opening.OpensAt <= turn.Now)
+            .ToDictionary(NameOf, static _ => AveragePoints),
+        turn.Rules.Get<MiniGameTable>().MiniGameTiers);
+
+    private static string NameOf(MiniGameWeek.Opening opening) => opening.Id.ToString(CultureInfo.InvariantCulture);
+
+    private static Run FindWeek(string tag) =>
+        int.TryParse(tag, CultureInfo.InvariantCulture, out var id) && id > 0
+        && Calendar.FindRun(id) is { Kind: RunKind.MiniGames } week && week.Id == id
+            ? week
+            : throw new RefusedException("there is no such leaderboard");
+
+    /// <param name="Tag">Names the week.</param>
+    internal sealed record TagRequest(string Tag);
+
+    internal sealed record BoardAnswer(BoardRow[] Leaderboard, TierAnswer[] Tiers, string Tag);
+
+    internal sealed record TierAnswer(int TierId, int Min, int Max, int RewardId, int LbRewardId);
+
+    internal sealed record StreakAnswer(BoardCalls.StreakStep[] Streaks, int CurrentStreak, string Tag);
+
+    internal sealed record ClaimAnswer(ItemQuantity[] Rewards, string Tag);
+}

@@ -1,0 +1,50 @@
+namespace Marrowick.Server;
+
+/// <summary>
+/// Some levels of a venue event are milestones: each opens some time after the levels before it are won, or at once for a
+/// price.
+/// </summary>
+internal static class Milestones
+{
+    private const long MillisecondsToWait = 2 * 60 * 1000;
+
+    /// <summary>Nothing is to be paid once its time has come.</summary>
+    [Call("game/venue/milestonelevel/unlock")]
+    public static UnlockAnswer Unlock(Turn turn, UnlockRequest request)
+    {
+        var level = request.GlobalLevelId;
+        if (Events.Find(turn, request.EventId) is not { IsOn: true, IsOpen: true } run
+            || UnitsOf(run).All(unit => unit.MilestoneLevel != level)
+            || run.Find(level) is not { OpensAt: > 0 } entry)
+            throw new RefusedException($"level {level} is no milestone that waits for its time");
+        var costs = entry.OpensAt > turn.Now
+            ? turn.Rules.Get<CostTable>().Find(turn.Rules.Get<Table>().Constants.VveMilestoneUnlockCostId)
+            : [];
+        turn.Pay(costs);
+        entry.OpensAt = Math.Min(entry.OpensAt, turn.Now);
+        return new UnlockAnswer(costs, level, entry.OpensAt);
+    }
+
+    /// <summary>The last level before a milestone is won: its time runs from now on.</summary>
+    public static void Prepare(Turn turn, EventRun run, LevelPath won)
+    {
+        foreach (var unit in UnitsOf(run).Where(unit => unit.FillerLevels.Contains(won) && unit.FillerLevels.All(run.IsPassed)))
+        {
+            var milestone = run.Join().Open(unit.MilestoneLevel);
+            if (milestone.OpensAt == 0)
+                milestone.OpensAt = turn.Now + MillisecondsToWait;
+        }
+    }
+
+    private static EventTable.Unit[] UnitsOf(EventRun run) => run.Row.Terms.Units ?? [];
+
+    /// <param name="EventId">That of the run.</param>
+    internal sealed record UnlockRequest(int EventId, LevelPath GlobalLevelId);
+
+    /// <param name="UnlockTimestamp">Unix milliseconds.</param>
+    internal sealed record UnlockAnswer(ItemQuantity[] Costs, LevelPath GlobalLevelId, long UnlockTimestamp);
+
+    internal sealed record Table(Numbers Constants);
+
+    internal sealed record Numbers(int VveMilestoneUnlockCostId);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class DolphinRunTests : MiniGameTest
+{
+    private const int Running = 7;
+    private const float Lane = 3.2f;
+
+    private int m_Lane;
+
+    [Fact]
+    public void Whoever_steers_to_starfish_and_past_the_rest_wins()
+    {
+        Begin(Running);
+        Assert.True(Play(Steer));
+        Picture("run-won");
+    }
+
+    [Fact]
+    public void Whoever_stays_in_his_lane_loses()
+    {
+        Begin(Running);
+        Assert.False(Play());
+    }
+
+    /// <summary>To the lane with the nearest starfish, as long as nothing hurts there for a while.</summary>
+    private void Steer()
+    {
+        var boat = Things.First(static thing => thing.Name == "Boat").Transform.Position;
+        var near = Things.Where(static thing => thing.Tag is MG7Player.kFood or MG7Player.kBomb or MG7Player.kStone)
+            .Select(thing => (thing.Tag, thing.Transform.Position.X, Ahead: thing.Transform.Position.Y - boat.Y))
+            .Where(static thing => thing.Ahead > -1.8f).ToArray();
+        var best = Enumerable.Range(-1, 3).Where(lane => Math.Abs(lane - m_Lane) < 2).MaxBy(Rate);
+        if (Rate(best) <= Rate(m_Lane))
+            return;
+        var middle = new Vector2(800, 300);
+        Run.Drag(middle, middle + new Vector2(200 * (best - m_Lane), 0), 0.1);
+        m_Lane = best;
+
+        float Rate(int lane)
+        {
+            var inLane = near.Where(thing => MathF.Abs(thing.X - lane * Lane) < 1).ToArray();
+            var danger = inLane.Where(static thing => thing.Tag != MG7Player.kFood)
+                .Select(static thing => thing.Ahead).DefaultIfEmpty(9).Min();
+            var reward = inLane.Where(static thing => thing.Tag == MG7Player.kFood && thing.Ahead > 0)
+                .Select(static thing => 9 - thing.Ahead).DefaultIfEmpty().Max();
+            return danger < 4.5f ? danger - 10 : reward;
+        }
+    }
+}

@@ -1,0 +1,56 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>From the list of mini-games to the prize.</summary>
+public sealed class MiniGameListTests : MiniGameTest
+{
+    private const int Lights = 6;
+
+    [Fact]
+    public void Three_wins_bring_the_prize_once_and_a_place_on_the_board()
+    {
+        Run.StartInTown();
+        Find(Lights);
+        Run.Wait(3);
+        Run.Tap("icon-minigames");
+        var before = Coins;
+        for (var win = 1; win <= 3; win++)
+        {
+            PlayFromCard();
+            AwaitPlay();
+            Assert.True(Play(ClickLantern));
+            Run.Tap("MiniGameOutro/Continue");
+            if (win == 1)
+                Run.Tap("NameEntryModal/That's me!");
+            if (win < 3)
+                CloseBoard();
+        }
+        Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
+        Run.Wait(2);
+        Picture("minigame-prize");
+        Run.Tap("Collect");
+        CloseBoard();
+        Picture("minigame-list-after");
+        Assert.Equal(before + 200, Coins);
+    }
+
+    private static int Coins => PlayerDataController.Instance.GetCurrencyBalance(1);
+
+    private void CloseBoard()
+    {
+        Run.Tap("MinigameLeaderboardModal/icon-close");
+        Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
+    }
+
+    private void PlayFromCard()
+    {
+        Run.AwaitScene("ProgressModal");
+        Run.Await("MiniGamesSlot");
+        Run.Wait(1.5);
+        Picture("minigame-list-before");
+        var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);
+        Run.Tap(card.FindAllBelow<ButtonAdv>().First(static button => button.SceneObject.Name == "Play").SceneObject);
+    }
+}

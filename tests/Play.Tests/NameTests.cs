@@ -1,0 +1,47 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What others call the player, and where he stands among them.</summary>
+public sealed class NameTests : PlayTest
+{
+    private const string Window = "NameEntryModal";
+
+    [Fact]
+    public void Names_that_are_taken_or_marked_up_are_refused_and_a_good_one_stands_on_the_board()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        NameEntryModal.OpenIfNameIsMissing();
+        Run.AwaitScene(Window);
+        Send("Juno");
+        AssertRefused("Somebody else");
+        Send("<b>Cook</b>");
+        AssertRefused("A name has");
+
+        Send("Skipper");
+        Run.AwaitScene("Map");
+
+        Assert.Equal("Skipper", Player.Player!.DisplayName);
+        Assert.False(NameEntryModal.IsNameMissing());
+        LeaderboardModal.Open(LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip));
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(1);
+        Assert.Contains("Juno", Run.Texts());
+    }
+
+    private void Send(string name)
+    {
+        Run.Await(Window).FindBelow<OrbanitInputField>()!.Text = name;
+        Run.Tap($"{Window}/That's me!");
+    }
+
+    private void AssertRefused(string reason)
+    {
+        Run.Until(() => Run.Texts().Any(text => text.StartsWith(reason, StringComparison.Ordinal)), 10);
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Window);
+    }
+}

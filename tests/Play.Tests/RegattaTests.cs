@@ -1,0 +1,40 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class RegattaTests : PlayTest
+{
+    private const int Rosettes = 11;
+
+    [Fact]
+    public void Its_shifts_cost_their_own_energy_and_pay_for_bunting()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 3));
+        Run.EndShift(stars: 1);
+        while (Run.TopScene != "Map")
+        {
+            Run.Wait(1);
+            if (Run.TopScene == "LevelOutro")
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            else
+                Run.Press(Key.Escape);
+        }
+        Run.Wait(5);
+
+        Assert.Equal(30, Player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true)!.energy);
+        var rosettes = Player.GetCurrencyBalance(Rosettes);
+        Assert.InRange(rosettes, 5, 9);
+        Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));
+        Run.Wait(1);
+        Run.Tap("Marker regatta_bunting");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("flags_mapgroupselect_button");
+        Run.Tap("Confirm");
+        Run.Until(() => Player.GetCurrencyBalance(Rosettes) == rosettes - 5);
+        Picture("regatta-town");
+    }
+}

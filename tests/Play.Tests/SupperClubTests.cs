@@ -1,0 +1,108 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The supper club in the glasshouse.</summary>
+public sealed class SupperClubTests : PlayTest
+{
+    private const string Club = "VVEEventLevelSelectModal";
+    private const int TwoMinutes = 120;
+
+    private static readonly LevelPath s_First = new(1, 4, 201), s_Milestone = new(1, 4, 203);
+
+    private static LTEventInstanceVVE Event => (LTEventInstanceVVE)LTEventUtils.GetEventInstance(3)!;
+
+    private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
+
+    [Fact]
+    public void Two_tables_lead_to_a_milestone_that_opens_with_time_or_pearls()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Assert.Equal(s_First, Event.GetNextSuggestedLevel());
+        Picture("supper-club");
+
+        Play("Table1");
+        Play("Table2");
+        Picture("supper-waits");
+        var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
+        Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, TwoMinutes);
+        var pearls = Pearls;
+        Run.Tap("Milestone3/Open");
+        Run.AwaitScene("VVEUnlockLevelModal");
+        Run.Settle();
+        Picture("supper-unlock");
+        Run.Tap("VVEUnlockLevelModal/Open now");
+        Run.AwaitScene(Club);
+        Run.Wait(3);
+        Assert.Equal(pearls - 2, Pearls);
+        Picture("supper-open");
+        Play("Milestone3");
+        Picture("supper-won");
+    }
+
+    [Fact]
+    public void The_house_opens_once_the_player_has_heard_of_it()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "3-1-6", Time = new DrivenTime(saturday), HasTutorials = true };
+        Run.StartInTown();
+        Assert.False(LTEventInstanceVVE.CanProceedToVVE());
+        new Pupil(Run).Follow("kOdalieVaultEvent");
+        Assert.True(LTEventInstanceVVE.CanProceedToVVE());
+        Picture("supper-lesson");
+    }
+
+    private void Enter()
+    {
+        Run.Wait(10);
+        Picture("supper-town");
+        Run.Tap("Glasshouse");
+        Run.AwaitScene("VVEIntroOutroModal", 30);
+        Run.Settle();
+        Picture("supper-welcome");
+        Run.Tap("Play");
+        Run.AwaitScene("NameEntryModal", 60);
+        Run.Settle();
+        Run.Tap("That's me!");
+        Run.AwaitScene(Club, 60);
+        Run.Wait(4);
+    }
+
+    /// <summary>Until the player is back before the tables.</summary>
+    private void Play(string table)
+    {
+        Run.Tap($"{table}/Touch");
+        Run.Wait(2);
+        Picture($"supper-{table}");
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        Run.Wait(2);
+        Picture("supper-shift");
+        Run.EndShift(stars: 1);
+        Run.Wait(4);
+        Picture("supper-outro");
+        Run.GoThroughOutro();
+        Run.Wait(6);
+        Picture("supper-record");
+        Close();
+        Run.AwaitScene(Club);
+        Run.Wait(5);
+        Picture("supper-back");
+    }
+
+    /// <summary>A record is shown on the leaderboard, and what the level has paid.</summary>
+    private void Close()
+    {
+        for (var second = 0; second < 40 && !(Run.TopScene == Club && second > 12); second++)
+        {
+            if (Run.TopScene != Club && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
+                Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+    }
+}

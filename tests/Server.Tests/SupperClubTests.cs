@@ -1,0 +1,82 @@
+namespace Marrowick.Server.Tests;
+
+public sealed class SupperClubTests : IDisposable
+{
+    private const int Gems = 2, Spoons = 21;
+
+    private static readonly DateTimeOffset s_Saturday = new(2026, 6, 6, 12, 0, 0, TimeSpan.Zero);
+
+    private static readonly LevelPath s_First = new(1, 4, 201), s_Second = new(1, 4, 202), s_Milestone = new(1, 4, 203),
+        s_NextUnit = new(2, 2, 201);
+
+    private readonly TestTurns m_Turns = new(player: "all");
+
+    public SupperClubTests()
+    {
+        m_Turns.Clock.Advance((s_Saturday - m_Turns.Clock.Date).TotalSeconds);
+        m_Turns.Save(m_Turns.BeginAsNewPlayer());
+    }
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Fact]
+    public void A_milestone_opens_two_minutes_after_the_levels_before_it()
+    {
+        var run = Find();
+        Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
+        Win(run.Id, s_First, s_Second);
+
+        Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
+        var opensAt = Find().Levels.Single(level => level.Id == s_Milestone).UnlockTimeForMilestoneLevel;
+        Assert.Equal(120_000, opensAt - m_Turns.Clock.Date.ToUnixTimeMilliseconds());
+        m_Turns.Clock.Advance(121);
+
+        Assert.Empty(Unlock(run.Id).Costs);
+        Win(run.Id, s_Milestone);
+        Win(run.Id, s_NextUnit);
+        Assert.True(Count(Spoons) > 0);
+    }
+
+    [Fact]
+    public void Pearls_open_it_at_once_and_are_paid_once()
+    {
+        var run = Find();
+        Assert.Throws<RefusedException>(() => Unlock(run.Id));
+        Win(run.Id, s_First, s_Second);
+        var gems = Count(Gems);
+
+        Assert.Equal([new ItemQuantity("currency", Gems, 2)], Unlock(run.Id).Costs);
+        Assert.Empty(Unlock(run.Id).Costs);
+
+        Assert.Equal(gems - 2, Count(Gems));
+        Start(s_Milestone, run.Id);
+    }
+
+    [Fact]
+    public void The_game_hears_of_the_club_a_day_before()
+    {
+        m_Turns.Clock.Advance(-3 * 24 * 60 * 60);
+        Assert.DoesNotContain(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);
+        m_Turns.Clock.Advance(24 * 60 * 60);
+        Assert.Contains(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);
+    }
+
+    private EventAnswer Find() => Assert.Single(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);
+
+    private Milestones.UnlockAnswer Unlock(int run) => Do(turn => Milestones.Unlock(turn, new(run, s_Milestone)));
+
+    private int Count(int currency) => Do(turn => Inventory.Count(turn, "currency", currency));
+
+    private string Start(LevelPath level, int run) => Do(turn => Shifts.Start(turn, level, eventId: run).Id);
+
+    private void Win(int run, params LevelPath[] levels)
+    {
+        foreach (var level in levels)
+        {
+            var play = Start(level, run);
+            Do(turn => Shifts.Finish(turn, LevelPlay.Find(turn, play), new LevelResult(2000, 0, 0, [], [])));
+        }
+    }
+
+    private T Do<T>(Func<Turn, T> action) => m_Turns.Do(action);
+}
