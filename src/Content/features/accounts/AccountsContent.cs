@@ -11,6 +11,7 @@ internal sealed class AccountsContent() : FeatureContent("accounts")
         new ConflictScene(build).Add();
         new UsernameScene(build).Add();
         new EmailScene(build).Add();
+        new GiftCardScene(build).Add();
     }
 
     public override void ReadAsServer(DictParser tables) =>

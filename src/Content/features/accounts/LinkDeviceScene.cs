@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 internal sealed class LinkDeviceScene(ContentBuild build)
 {
     private const float Width = 640;
-    private const float Height = 520;
+    private const float Height = 560;
     private const float Side = 60;
     private const float Room = Width - 2 * Side;
 
@@ -36,9 +36,9 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     {
         var main = AddGroup(panel, "Start", "LinkDevice:Start");
         view.MainOptionsGroup = main.Object;
-        AddButton(main, "LinkDevice:UseCode", 190, isMain: true).onTapped.Calls(view, v => v.OnLinkDeviceButton);
-        AddButton(main, "LinkDevice:UseEmail", 284).onTapped.Calls(view, v => v.OnUseMyEmailButton);
-        var signIn = AddButton(main, "LinkDevice:SignIn", 362);
+        AddButton(main, "LinkDevice:UseCode", 186, isMain: true).onTapped.Calls(view, v => v.OnLinkDeviceButton);
+        AddButton(main, "LinkDevice:UseEmail", 290).onTapped.Calls(view, v => v.OnUseMyEmailButton);
+        var signIn = AddButton(main, "LinkDevice:SignIn", 376);
         signIn.onTapped.Calls(view, v => v.OnSocialButton);
         view.m_SocialLoginButton = signIn.SceneObject;
         const float third = (Room - 20) / 3;
@@ -53,7 +53,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
 
         ButtonAdv AddSmall(string id, int place)
         {
-            var button = main.CreamButton(Name(id), new Rect(Side + place * (third + 10), 440, third, 56));
+            var button = main.CreamButton(Name(id), new Rect(Side + place * (third + 10), 470, third, 56));
             Pane.Localize(button, id);
             return button;
         }

@@ -68,7 +68,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private static void AddOffers(Pane page)
     {
-        const float side = 34, height = 244;
+        const float side = 34, height = 244, place = 30 + height + 20;
         var (offers, width) = (page.Object.AddComponent<RedeemOffersTab>(), page.Size.X - 2 * side);
         var code = page.Tray(new Rect(side, 30, width, height));
         var cell = code.Object.AddComponent<RedeemCodeCell>();
@@ -81,11 +81,16 @@ internal sealed class SettingsScenes(ContentBuild build)
         cell.m_RedeemButton.onTapped.Calls(cell, c => c.OnRedeemPressed);
         Pane.Localize(cell.m_RedeemButton, "SettingsMenu:RedeemOffers:Redeem");
 
-        var banner = page.Tray(new Rect(side, 30 + height + 20, width, 150));
+        var cards = page.Part("GiftCards", new Rect(side + 90, place + 120, width - 180, 62));
+        var cardsButton = AddButton(cards, "GiftCards", "icon-gift");
+        cardsButton.onTapped.Calls(cards.Object.AddComponent<AmazonIncentivesButtonCell>(), c => c.OnButtonPressed);
+        offers.m_AmazonIncentivesButton = cards.Object;
+
+        var banner = page.Tray(new Rect(side, place, width, 114));
         var link = banner.Object.AddComponent<YoutubeContentCell>();
         offers.m_RedeemCodeYoutubeContent = banner.Object;
-        link.m_MerchandiseContentDescription = banner.Label("…", TextStyle.Body, new Rect(24, 8, width - 48, 60));
-        var look = banner.TealButton("Look", new Rect((width - 260) / 2, 72, 260, 66));
+        link.m_MerchandiseContentDescription = banner.Label("…", TextStyle.Body, new Rect(20, 10, width - 240, 94));
+        var look = banner.TealButton("Look", new Rect(width - 206, 22, 186, 66));
         look.onTapped.Calls(link, l => l.OnButtonPressed);
         Pane.Localize(look, "SettingsMenu:RedeemOffers:Look");
         var later = page.Label("Later", TextStyle.Body, new Rect(side, 180, width, 100));

@@ -70,6 +70,9 @@ internal static class AccountStops
     [Stop("Reader.Recipe", From = "SettingsMenu.Offers", Back = "SettingsMenu")]
     public static void ToRecipe(GameRun run) => run.Tap("Look");
 
+    [Stop("AmazonMomentsMenu", From = "SettingsMenu.Offers", Back = "SettingsMenu", Trial = "giftCards")]
+    public static void ToGiftCards(GameRun run) => run.Tap("GiftCards");
+
     /// <summary>Players need a second device for it.</summary>
     [Stop("SavefileConflict", From = "Map", Back = "Map")]
     public static void ToConflict(GameRun run)
