@@ -137,7 +137,7 @@ public sealed class LinkTests : PlayTest
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
         HandOver("marrowick://redeem?code=HARBOUR");
         Run.AwaitScene("GenericMessage");
-        Assert.Contains("You have redeemed", Run.Texts());
+        Assert.Contains("You have redeemed “HARBOUR” before.", Run.Texts());
     }
 
     [Fact]
