@@ -19,11 +19,9 @@ public sealed class MinigameStreakInfoModal : Component
     public void Populate()
     {
         m_MinigameLeaderboardData ??= MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
+        // Whoever opens it has a board.
         if (!MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData))
-        {
-            DismissModal();
             return;
-        }
         if (m_PPInfoText != null)
             m_PPInfoText.Text = StringManager.Instance.GetString("MinigameStreakInfoModal:PPInfo");
         PopulateStreakPercent(m_StreakPercent);
