@@ -88,9 +88,6 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
         var shell = made.AddComponent<CircleCollider>();
         (shell.Radius, shell.Friction) = (radius, 0);
-        // It keeps the claws from the net.
-        var legs = made.AddComponent<BoxCollider>();
-        (legs.Size, legs.Offset, legs.Friction) = (new Vector2(2.7f, 0.1f), new Vector2(0, 0.05f - radius), 0);
         var look = new SkeletonDraft { UsualMix = 80 }.Bone("crab", "").Slot("crab", "crab", art.SpriteOf(drawing));
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
