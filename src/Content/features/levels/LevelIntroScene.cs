@@ -59,7 +59,7 @@ internal sealed partial class LevelIntroScene(
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
         AddPlay(play, intro);
-        AddStoreButton(play, intro);
+        AddStoreCount(AddStoreButton(play, intro));
         AddSpending(screen, play, intro);
 
         m_Boosts.AddPurchase(screen);
@@ -81,11 +81,20 @@ internal sealed partial class LevelIntroScene(
         (intro.m_InfoButton, info.SceneObject.IsActive) = (info.SceneObject, false);
     }
 
-    private static void AddStoreButton(Pane play, LevelIntro intro)
+    private static ButtonAdv AddStoreButton(Pane play, LevelIntro intro)
     {
         var store = StoreButton.Add(play, Inside - 35, 44);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
+        return store;
+    }
+
+    /// <summary>How many upgrades the player can buy.</summary>
+    private static void AddStoreCount(ButtonAdv store)
+    {
+        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
+        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
+        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

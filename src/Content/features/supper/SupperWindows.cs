@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>The windows around the supper club.</summary>
 internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 {
-    private const float Width = 760, Height = 600;
+    private const float Width = 760;
 
     public void Add()
     {

@@ -11,11 +11,15 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public Run Run => run;
 
+    /// <summary>From 1.</summary>
+    public int StageOrder => Array.IndexOf(row.Terms.Kinds, run.Kind) + 1;
+
     /// <summary>Its leaderboards: one for each level, and one for all together.</summary>
     public Contest Contest => new(
         run,
-        Levels.ToDictionary(level => $"{level}", level => LevelTable.FindLevel(level)?.Deck.Par ?? 0),
-        GrandPrizeId: row.Terms.GrandPrizeId);
+        Levels.ToDictionary(level => $"{level}", level => FindDeck(level)?.Par ?? 0),
+        row.Terms.Tiers,
+        Stage?.GrandPrizeId ?? row.Terms.GrandPrizeId);
 
     /// <summary>Null before he has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);
@@ -35,6 +39,11 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     /// <summary>Runs of such an event in which the player was among the first three.</summary>
     public static string PodiumDeed(int templateId) => $"podium {templateId}";
+
+    private EventTable.Stage? Stage => row.Terms.Stages?[StageOrder - 1];
+
+    /// <summary>Null when the game no longer has the level.</summary>
+    public DeckRules? FindDeck(LevelPath level) => Stage?.Deck ?? LevelTable.FindLevel(level)?.Deck;
 
     public EventRecord.Entry? Find(LevelPath level) => Record?.Levels.Find(entry => entry.Level == level);
 

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>The way here, which may lead to the greeting first.</remarks>

@@ -13,4 +13,7 @@ internal sealed record InitAnswer(
 {
     /// <summary>Clothes that bring more points in this level of an event.</summary>
     public CharacterTable.Skin[]? EventSkinsToEquip { get; init; }
+
+    /// <summary>In a kitchen: what is paid twice today.</summary>
+    public int? DailySpecial { get; init; }
 }

@@ -1,7 +1,6 @@
 namespace Marrowick.Game;
 
 /// <summary>Sells the same once more, when the player has seen what he got.</summary>
-[Unbuilt("cooking")]
 public interface ICookingStoreBuyAgainDelegate
 {
     bool CanBuyAgain();
@@ -9,5 +8,5 @@ public interface ICookingStoreBuyAgainDelegate
     CookingStoreItem GetBuyAgainItem();
 
     /// <param name="callback">Whether he has bought it.</param>
-    void BuyAgain(Action<bool> callback);
+    void BuyAgain(Action<bool>? callback);
 }
