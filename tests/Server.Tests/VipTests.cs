@@ -117,6 +117,10 @@ public sealed class VipTests : IDisposable
 
     private T Take<T>(Func<Turn, T> call) => m_Turns.Do(call);
 
+    /// <summary>Those at which the player has won all, and how many of them in a row.</summary>
+    private (long All, int InARow) CountTables() =>
+        Take(turn => (Tallies.Count(turn, VipMode.CompletedDeed), turn.State<VipState>().CompletedInARow));
+
     private (int Current, int Previous) Places() =>
         Take(turn => VipCalls.Show(turn, new(Clean: false))).Session is { } session
             ? (session.CurrentLevel, session.PreviousLevel)

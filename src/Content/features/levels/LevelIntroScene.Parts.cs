@@ -16,7 +16,7 @@ internal sealed partial class LevelIntroScene
         var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
         AddPlay(play, intro);
         AddStoreButton(play, intro).SceneObject.FindChild("Face/Badge")!.IsActive = false;
-        AddPurchase(screen);
+        m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;

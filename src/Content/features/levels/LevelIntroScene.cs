@@ -59,7 +59,7 @@ internal sealed partial class LevelIntroScene(
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
         AddPlay(play, intro);
-        AddStoreCount(AddStoreButton(play, intro));
+        StoreButton.AddCount(AddStoreButton(play, intro));
         AddSpending(screen, play, intro);
 
         m_Boosts.AddPurchase(screen);
@@ -87,14 +87,6 @@ internal sealed partial class LevelIntroScene(
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
         return store;
-    }
-
-    /// <summary>How many upgrades the player can buy.</summary>
-    private static void AddStoreCount(ButtonAdv store)
-    {
-        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
-        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)
