@@ -57,7 +57,7 @@ internal static class LongPlay
         run.Start();
         verdict.Add(
             $"the server has the {shown} that he has earned and seen",
-            Purse.OfPlayer != shown ? $"it has {Purse.OfPlayer}" : ledger.Audit(Deal.Step.Reported));
+            ledger.AuditStart(shown, Deal.Step.Reported));
         return verdict.Close();
 
         void PlayUpTo(int count)

@@ -51,6 +51,9 @@ public sealed partial class GameRun : IDisposable
 
     public EngineHost Host { get; private set; }
 
+    /// <summary>For another game that is to play on the same server.</summary>
+    public IReadOnlyDictionary<string, IPEndPoint> Servers => m_Options.Servers ?? m_OwnServerNames;
+
     /// <summary>The name of the scene that takes the fingers.</summary>
     public string? TopScene => SceneManager.Instance.GetTopLoadedScene()?.Name;
 
@@ -269,7 +272,7 @@ public sealed partial class GameRun : IDisposable
             SoundRecorder = m_Options.Recorder,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
-            Servers = m_Options.Servers ?? m_OwnServerNames,
+            Servers = Servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
             LaunchLink = links,

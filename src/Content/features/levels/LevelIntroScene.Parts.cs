@@ -15,7 +15,7 @@ internal sealed partial class LevelIntroScene
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro);
         var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
         AddPlay(play, intro);
-        AddStoreButton(play, intro).SceneObject.FindChild("Face/Badge")!.IsActive = false;
+        AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();

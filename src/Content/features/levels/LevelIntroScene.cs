@@ -59,7 +59,7 @@ internal sealed partial class LevelIntroScene(
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
         AddPlay(play, intro);
-        StoreButton.AddCount(AddStoreButton(play, intro));
+        AddStoreButton(play, intro, isCounting: true);
         AddSpending(screen, play, intro);
 
         m_Boosts.AddPurchase(screen);
@@ -81,12 +81,11 @@ internal sealed partial class LevelIntroScene(
         (intro.m_InfoButton, info.SceneObject.IsActive) = (info.SceneObject, false);
     }
 
-    private static ButtonAdv AddStoreButton(Pane play, LevelIntro intro)
+    private static void AddStoreButton(Pane play, LevelIntro intro, bool isCounting)
     {
-        var store = StoreButton.Add(play, Inside - 35, 44);
+        var store = StoreButton.Add(play, Inside - 35, 44, isCounting);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
-        return store;
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

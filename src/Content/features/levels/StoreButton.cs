@@ -6,18 +6,16 @@ namespace Marrowick.Content;
 /// <summary>Leads from a level to the store of its restaurant.</summary>
 internal static class StoreButton
 {
-    public static ButtonAdv Add(Pane pane, float x, float y)
+    /// <param name="isCounting">Tells how many upgrades can be bought there.</param>
+    public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
     {
-        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: "1");
+        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
-        return store;
-    }
-
-    /// <summary>How many upgrades the player can buy.</summary>
-    public static void AddCount(ButtonAdv store)
-    {
+        if (!isCounting)
+            return store;
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
         badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
         badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
+        return store;
     }
 }
