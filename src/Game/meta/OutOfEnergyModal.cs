@@ -101,7 +101,7 @@ public sealed partial class OutOfEnergyModal : Component
         var kind = type == OutOfEnergyType.Cooking ? "Cooking:" : "";
         Write(m_OOETitle, StringManager.Instance.GetString(
             isShort ? $"OutOfEnergyModal:{kind}Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
-        ShowAdsButton(type == OutOfEnergyType.Standard);
+        ShowAdsButton(m_EnergyType == EnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
     }
 
