@@ -92,7 +92,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
         crab.m_SkeletonAnimation = stage.Figure(
-            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 1.1f);
+            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.95f);
         return crab;
     }
 
