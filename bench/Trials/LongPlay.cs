@@ -58,7 +58,7 @@ internal static class LongPlay
                 $"{growths.Sum():0.0} MB more memory in {growths.Length} tenths without new content",
                 growths.Sum() > MostGrowth ? "it rises" : null);
         else
-            Console.WriteLine("The memory cannot be judged: new content came in every tenth.");
+            Console.WriteLine("Too few levels to judge the memory: new content still came.");
         var shown = Purse.OfPlayer;
         run.Restart();
         run.Start();
