@@ -58,7 +58,7 @@ internal static class LongPlay
                 $"{growths.Sum():0.0} MB more memory in {growths.Length} tenths without new content",
                 growths.Sum() > MostGrowth ? "it rises" : null);
         else
-            Console.WriteLine("Too few levels to judge the memory.");
+            Console.WriteLine("Too few levels to judge the memory: new content still came.");
         var shown = Purse.OfPlayer;
         run.Restart();
         run.Start();
@@ -81,12 +81,21 @@ internal static class LongPlay
             }
             // His books are not the game's memory.
             ledger.Open(Holdings.OfPlayer);
-            var megabytes = GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
+            var megabytes = MeasureObjects();
             if (count >= LevelsToWarmUp)
                 memory.Add((run.Host.Bundles.All.Count, megabytes));
             Console.WriteLine(
                 $"| {ledger.Shifts} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
                 + $"| {megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
         }
+    }
+
+    /// <summary>GC.GetTotalMemory alone is content with five percent, and does not wait for finalizers.</summary>
+    private static double MeasureObjects()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
     }
 }
