@@ -91,8 +91,10 @@ public sealed partial class LevelOutroController
         }
         var phase = m_RunningPhase = phases[index];
         phase.SceneObject.IsActive = true;
+        LevelOutroPerformanceLog.Instance.OutroPhaseStarted(index);
         phase.StartPhase(() =>
         {
+            LevelOutroPerformanceLog.Instance.OutroPhaseFinished(index);
             phase.SceneObject.IsActive = false;
             StartPhase(phases, index + 1);
         });

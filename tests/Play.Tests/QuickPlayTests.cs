@@ -1,0 +1,51 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the play button offers when the story is told.</summary>
+public sealed class QuickPlayTests : PlayTest
+{
+    private const string Intro = "InfiniteQuickPlayLevelIntro";
+
+    private static LevelPath Dealt => InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection.path;
+
+    private static int Biscuits => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kNeighborhood4Star);
+
+    [Fact]
+    public void A_lost_shift_is_dealt_again_and_a_won_one_pays_biscuits_and_leads_elsewhere()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        var first = Dealt;
+        var stars = Player.GetTotalStarsEarned();
+        Picture("quick-play-town");
+        Play(stars: 0);
+        Assert.Equal(first, Dealt);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(first, Dealt);
+        Play(stars: 1);
+        Assert.Equal(5, Biscuits);
+        Assert.Equal(stars, Player.GetTotalStarsEarned());
+        Assert.NotEqual(first.venueId, Dealt.venueId);
+    }
+
+    private void Play(int stars)
+    {
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene(Intro);
+        Run.Settle();
+        Picture($"quick-play-intro-{stars}");
+        var venue = $"Venue_{Dealt.venueId}";
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene(venue, 60);
+        Run.Wait(2);
+        Run.EndShift(stars);
+        Run.Wait(4);
+        Picture($"quick-play-outro-{stars}");
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map", 60);
+        CloseTasks();
+    }
+}
