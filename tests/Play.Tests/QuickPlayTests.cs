@@ -31,10 +31,41 @@ public sealed class QuickPlayTests : PlayTest
         Assert.NotEqual(first.venueId, Dealt.venueId);
     }
 
-    private void Play(int stars)
+    [Fact]
+    public void The_last_level_of_the_story_opens_it_and_the_player_hears_of_it_once()
+    {
+        const string welcome = "InfiniteModeUnlocked";
+        Options = Options with { Player = "3-2-5", HasTutorials = true };
+        Run.StartInTown();
+        Assert.False(InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated());
+        Run.Tap("PlayButton/Play");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_3", 60);
+        Run.Wait(2);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        AwaitNews(welcome);
+        Picture("quick-play-welcome");
+        Run.Tap("Let’s cook!");
+        Run.Until(() => Run.TopScene != welcome);
+        CloseTasks();
+        OpenIntro();
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Wait(8);
+        Assert.NotEqual(welcome, Run.TopScene);
+    }
+
+    private void OpenIntro()
     {
         Run.Tap("PlayButton/Play");
         Run.AwaitScene(Intro);
+    }
+
+    private void Play(int stars)
+    {
+        OpenIntro();
         Run.Settle();
         Picture($"quick-play-intro-{stars}");
         var venue = $"Venue_{Dealt.venueId}";

@@ -118,7 +118,8 @@ public sealed partial class GameRun : IDisposable
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
 
-        bool IsToBeClosed() => IsAskedToGoOn || TopScene == ScenePaths.kVenueStore.name && IsAtRest;
+        bool IsToBeClosed() => IsAskedToGoOn
+            || (TopScene == ScenePaths.kVenueStore.name || TopScene == ScenePaths.kRewardedAdOffer.name) && IsAtRest;
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>

@@ -18,7 +18,7 @@ public static class VenueIconSetterUtils
         }
         (venueImage.Sprite, venueImage.IsEnabled) = (icon, true);
         venueImage.TakeNativeSize();
-        venueImage.Transform.Pivot = icon.Pivot;
+        venueImage.Transform.Pivot = icon.Pivot / icon.Area.Size;
         venueImage.Transform.AnchoredPosition = Vector2.Zero;
     }
 
