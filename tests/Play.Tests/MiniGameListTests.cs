@@ -36,6 +36,26 @@ public sealed class MiniGameListTests : MiniGameTest
         Assert.Equal(before + 200, Coins);
     }
 
+    [Fact]
+    public void After_the_week_the_board_opens_in_town_and_pays_once()
+    {
+        Begin(Lights);
+        Assert.True(Play(ClickLantern));
+        const double week = 7 * 24 * 60 * 60;
+        Run.Restart(week);
+        Run.Start();
+        Run.Tap("Play");
+        Run.AwaitScene("MinigameLeaderboardModal", 60);
+        Run.Wait(1);
+        Picture("minigame-week-over");
+        var before = Coins;
+        Run.Tap("Collect");
+        Run.AwaitScene("Map");
+        Assert.True(Coins > before);
+        Run.Wait(10);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
     private static int Coins => PlayerDataController.Instance.GetCurrencyBalance(1);
 
     private void CloseBoard()

@@ -15,15 +15,12 @@ public sealed class RegattaTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 3));
         Run.EndShift(stars: 1);
-        while (Run.TopScene != "Map")
-        {
-            Run.Wait(1);
-            if (Run.TopScene == "LevelOutro")
-                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            else
-                Run.Press(Key.Escape);
-        }
-        Run.Wait(5);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
 
         Assert.Equal(30, Player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true)!.energy);
         var rosettes = Player.GetCurrencyBalance(Rosettes);

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>
 /// The pile that guests leave, the numbers that rise from it, and what flies to the goal. Pixels, y down.
 /// </summary>
-internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit)
+internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit, Artwork icons)
 {
     private const string Gem = "icon-pearl";
 
@@ -41,6 +41,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         AddFlight(m_Bundle, "flying_heart", "flying_path_heart", body => Show(art.SpriteOf("icon_heart"), body, 0));
         AddFlight(m_Bundle, "flying_customer_icon", "flying_path_customer",
             body => Show(art.SpriteOf("loot-token"), body, 0));
+        AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
+            body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
         AddFlight(m_Bundle, "flying_pennant", "flying_path_project_point",
             body => Show(art.SpriteOf("loot-pennant"), body, 0));
         // Pieces fly with their upper side ahead, and the spark is drawn flying to the right.
@@ -190,7 +192,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         Child("Start", path);
         AddCurve(path, new(-0.12f, 0.08f), new(-0.1f, 0.35f), new(0.18f, 0.6f));
         AddCurve(path, new(0.46f, 0.85f), new(0.94f, 0.98f), Vector2.One);
-        m_Bundle.Add(pathName, path);
+        (bundle == m_Common ? m_Bundle : bundle).Add(pathName, path);
     }
 
     private static void AddCurve(SceneObject path, Vector2 first, Vector2 second, Vector2 end)

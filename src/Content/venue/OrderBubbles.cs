@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought leaves the
 /// bubble for the table.
 /// </summary>
-internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
+internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape shape)
 {
     /// <summary>Pixels from the bubble's tip down to the floor under its table.</summary>
     public const float Height = 190;
@@ -21,7 +21,6 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     private const float FramesPerSecond = 30;
 
     /// <summary>Dishes come fitted into a box much larger than a slot.</summary>
-    private const float InBubble = 0.41f;
     private const float OnTable = 0.34f;
 
     private const float SignSize = 0.6f;
@@ -48,7 +47,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
 
     public void Add()
     {
-        var list = SceneObject.Draft("customer_request_layout_list");
+        var list = SceneObject.Draft(shape.Template);
         list.AddComponent<CustomerRequestLayoutListComponentView>().m_Layouts = [m_Layout];
         // It stands just before the table's foot, so that a meal is sorted with its table.
         m_Layout.SetParent(list);
@@ -66,8 +65,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
         motion.m_Steam = MakeSteam();
         AddArrangements(MakeThought(), MakeCall());
+        if (!shape.ShowsMeal)
+            AddMarks();
         bundle.Add(list.Name, list);
-        bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
     }
 
     /// <summary>From the tip, y down, into the layout.</summary>
@@ -85,8 +85,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
     {
         var clips = new FrameClips(art, FramesPerSecond);
         foreach (var size in s_Sizes)
-            Draw(clips, size, $"bubble-{size}");
-        Draw(clips, "small_activity_or_station", "bubble-small");
+            Draw(clips, size, $"{shape.Drawing}-{size}");
+        Draw(clips, "small_activity_or_station", $"{shape.Drawing}-small");
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
         var picture = bubble.AddComponent<MeshRenderer>();
         bubble.AddComponent<LeavesAfterimage>().m_Picture = picture;
@@ -129,6 +129,24 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
                 .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
+    }
+
+    /// <summary>For what has been brought of an order that is served as a whole.</summary>
+    private void AddMarks()
+    {
+        var gathered = m_Layout.AddComponent<GatheredDishes>();
+        gathered.m_Dishes = [.. m_Slots.Select(static slot => slot.Children[0])];
+        gathered.m_Marks = [.. m_Slots.Select(slot =>
+        {
+            var mark = SceneObject.Draft("Mark", slot);
+            var size = 1 / shape.DishSize;
+            mark.Transform.LocalPosition = new Vector3(24, -22, 0) * size / Artwork.PixelsPerUnit;
+            mark.Transform.LocalScale = new Vector3(size, size, 1);
+            var picture = mark.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
+            mark.IsActive = false;
+            return mark;
+        })];
     }
 
     /// <summary>Over each slot, two wisps that take turns.</summary>
@@ -225,6 +243,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
             new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
+            new() { trigger = CustomerState.RequestingSomethingHeld, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
             .. s_Quiet.Select(static state => new CustomerStateAnimatorTriggerStateName
             {
@@ -246,7 +265,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         foreach (var (i, slot) in m_Slots.Index())
         {
             if (i < open)
-                clip.Move(slot, (0, Place(new Vector2(80 * i - 40 * (open - 1), -63)))).Scale(slot, (0, InBubble));
+                clip.Move(slot, (0, Place(shape.PlaceOf(i, open)))).Scale(slot, (0, shape.DishSize));
             else
                 Serve(clip, slot, s_Plates[i]);
         }
@@ -262,6 +281,6 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art)
         return clip;
     }
 
-    private static void Serve(ClipDraft clip, SceneObject slot, Vector2 plate) =>
-        clip.Scale(slot, (0, OnTable)).Move(slot, (0, Place(plate)));
+    private void Serve(ClipDraft clip, SceneObject slot, Vector2 plate) =>
+        clip.Scale(slot, (0, shape.ShowsMeal ? OnTable : 0)).Move(slot, (0, Place(plate)));
 }

@@ -25,7 +25,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath.name!);
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath);
     }
 
     private static Vector3 Offset(Vector2 pixels) => new Vector3(pixels.X, -pixels.Y, 0) / Artwork.PixelsPerUnit;
@@ -152,9 +153,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     }
 
     /// <summary>It flares up in the middle of the room, below the slot in which it hangs.</summary>
-    private void AddBanner(string name)
+    private void AddBanner(AssetPath path)
     {
         const float drop = 250;
+        var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
         var all = banner.Part("All", new Rect(0, drop, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
@@ -163,12 +165,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             Colour.Parse("#9A1F6C"), 6), new Rect(110, -2, 360, 76));
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
-        banner.Object.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
+        banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(banner.Object)
                 .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1500, 1), (1580, 1.1f), (1720, 0))
                 .Turn(all.Object, (0, -14), (200, 0), (380, -5), (1500, -3), (1720, 8))
                 .Fade(all.Object, (0, 0), (90, 1), (1600, 1), (1720, 0))
                 .Finish()));
-        m_Bundle.Add(name, banner.Object);
+        bundle.Add(name, banner.Object);
     }
 }

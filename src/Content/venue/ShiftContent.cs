@@ -5,6 +5,9 @@ namespace Marrowick.Content;
 /// <summary>What every venue shows and plays: orders, loot, marks, the HUD.</summary>
 internal sealed class ShiftContent() : FeatureContent("venue")
 {
+    /// <summary>What only venues need in which the heroine cooks.</summary>
+    public const string KitchenBundle = "bundle_venue_cooking_common_binding";
+
     private readonly VenueClientConfig m_Venues = new();
 
     public override void Add(ContentBuild build)
@@ -14,11 +17,14 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         bundle.Add(AssetInBundle.kInGameUiAtlasName, art.Atlas);
         bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, m_Venues);
         new LevelStartBanner(kit, art).AddTo(bundle);
-        new LootTemplates(content, art, kit).Add();
+        new LootTemplates(content, art, kit, build.Art("icons")).Add();
         new SupplyTemplates(bundle, art).Add();
         new GuestTemplates(content, art).Add();
         new TapMarks(bundle, art, kit).Add();
-        new OrderBubbles(bundle, art).Add();
+        new OrderBubbles(bundle, art, BubbleShape.Wide).Add();
+        new OrderBubbles(build.Bundle(KitchenBundle), art, BubbleShape.Tall).Add();
+        bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
+        new KitchenTools(build.Bundle(KitchenBundle), kit).Add();
         new ServiceEffects(content, art, kit).Add();
         new KitchenTemplates(content, art).Add();
         new RefillTemplates(content, art).Add();

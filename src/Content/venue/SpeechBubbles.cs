@@ -12,9 +12,10 @@ internal static class SpeechBubbles
     /// <param name="drawing">Around its middle.</param>
     /// <param name="width">Of the room for the words, in pixels.</param>
     /// <param name="bundle">Takes the clips.</param>
+    /// <param name="showsDish">For remarks about one, which hangs at its corner.</param>
     public static void AddTo(
         SceneObject speaker, ReactionType type, Artwork art, string drawing, Vector3 place, float width,
-        BundleDraft bundle)
+        BundleDraft bundle, bool showsDish = false)
     {
         var bubble = SceneObject.Draft("Speech", speaker);
         bubble.Transform.LocalPosition = place;
@@ -36,8 +37,23 @@ internal static class SpeechBubbles
         var animator = bubble.AddComponent<Animator>();
         animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()
             .AddState($"{Prefix}init", gone).AddState($"{Prefix}start", said)
-            .AddState($"{Prefix}start_bottom", said));
+            .AddState($"{Prefix}start_bottom", said).AddState($"{Prefix}start_with_supply", said));
         var component = speaker.AddComponent<SpeechBubbleSpeakerComponentView>().m_Component;
         (component.speakerType, component.text, component.animator) = (type, words, animator);
+        if (showsDish)
+            speaker.AddComponent<NodeComponentView>().m_Children = [AddCorner(body, width)];
+    }
+
+    private static SceneObject AddCorner(SceneObject body, float width)
+    {
+        const float size = 0.5f;
+        var corner = SceneObject.Draft("Dish", body);
+        corner.Transform.LocalPosition =
+            new Vector3(-width / 2 - 18, -16 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
+        corner.Transform.LocalScale = new Vector3(size, size, 1);
+        corner.AddComponent<SortingGroup>().SortingOrder = 2;
+        corner.AddComponent<GameEntityTagsComponentView>().m_Component.tags =
+            [GameEntityTag.SpeechBubbleDisplayAnchor];
+        return corner;
     }
 }

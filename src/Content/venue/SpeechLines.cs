@@ -19,6 +19,10 @@ internal static class SpeechLines
             "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem",
+            // Behind a refusal stands what is missing, or what is there already.
+            "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
+            "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
+            "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
         (2, 30, 20000, ["HelperBigChain"]),

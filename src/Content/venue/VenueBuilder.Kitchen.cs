@@ -12,6 +12,9 @@ internal sealed partial class VenueBuilder
 
     private const int TicketSlots = 5;
 
+    /// <summary>Of one beside which nothing else hangs.</summary>
+    private const float RailSize = 1.7f;
+
     /// <summary>From the top of the rail to the ticket that he works on.</summary>
     private const float RailLength = 148;
 
@@ -55,6 +58,13 @@ internal sealed partial class VenueBuilder
         counter.AddComponent<NodeComponentView>().m_Children = [.. places];
     }
 
+    /// <summary>For a cook without a counter of his own.</summary>
+    public void Tickets(Vector2 rail, Vector2 clock)
+    {
+        AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
+        AddHelperClock(clock);
+    }
+
     /// <summary>The object disappears in all other chapters.</summary>
     private void ShowInChapters(SceneObject thing)
     {
@@ -62,7 +72,8 @@ internal sealed partial class VenueBuilder
             thing.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_Chapters;
     }
 
-    private void AddRail(Vector2 at)
+    /// <param name="hang">From the rail to the edge of a ticket.</param>
+    private SceneObject AddRail(Vector2 at, float hang = 4)
     {
         var rail = Root("Rail", At(at));
         ShowInChapters(rail);
@@ -70,12 +81,13 @@ internal sealed partial class VenueBuilder
         var slots = Child("Slots", rail);
         slots.AddComponent<TicketQueueSlotsParentView>();
         var places = Enumerable.Range(0, TicketSlots)
-            .Select(i => Child($"Slot {i + 1}", slots, Offset(4, RailLength - TicketStep * i)))
+            .Select(i => Child($"Slot {i + 1}", slots, Offset(hang, RailLength - TicketStep * i)))
             .ToArray();
         slots.AddComponent<NodeComponentView>().m_Children = places;
-        var start = Child("Start", rail, Offset(4, -TicketStep));
+        var start = Child("Start", rail, Offset(hang, -TicketStep));
         start.AddComponent<TicketQueueSpawnStationView>();
         start.AddComponent<NodeComponentView>();
+        return rail;
     }
 
     private void AddLamps(Vector2 at)

@@ -47,15 +47,21 @@ internal sealed partial class VenueBuilder
     public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
+        var (bubble, above, width) = m_Venue.IsKitchen
+            ? ("speech-guest", Offset(20, -318), 204)
+            : ("speech-cook", Offset(207, -226), 224);
         SpeechBubbles.AddTo(
-            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, "speech-cook", Offset(207, -226), 224,
-            m_SceneBundle);
-        var cook = Child("Cook", m_Room, At(at));
+            Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
+        if (m_Venue.IsKitchen)
+            SpeechBubbles.AddTo(
+                Root("Cook's Advice", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle,
+                showsDish: true);
+        var cook = m_Venue.IsKitchen ? Root("Cook", At(at)) : Child("Cook", m_Room, At(at));
         cook.AddComponent<VenueHelperComponentView>();
         var figure = Child("Figure", cook).AddComponent<SkeletonAnimation>();
         figure.Transform.LocalScale = new Vector3(People, People, 1);
         (figure.Data, figure.m_AnimationName, figure.loop, figure.SortingOrder) =
-            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Room.Children.Count);
+            (m_Build.Get<CookContent>().Skeleton, "Idle", true, m_Venue.IsKitchen ? 0 : m_Room.Children.Count);
         var movements = cook.AddComponent<SpineDispatcher>();
         (movements.m_SkeletonInWorld, movements.m_FidgetAnimationNames) = (figure, ["Cooking", "Ready"]);
         var clothes = cook.AddComponent<HelperSuperChefSkinComponentView>();

@@ -37,7 +37,8 @@ internal sealed partial class VenueBuilder
         m_WorkMap = AddWorkMap();
 
         m_Camera = AddCamera();
-        Root("Systems").AddComponent<MarrowickEntitasController>().m_DinerHotelActivated = true;
+        var rules = Root("Systems").AddComponent<MarrowickEntitasController>();
+        (rules.m_DinerHotelActivated, rules.m_CookingActivated) = (!venue.IsKitchen, venue.IsKitchen);
         Root("Level").AddComponent<LevelComponentView>();
         m_Roots.Add(new LevelHud(build.Kit, m_InGame, m_SceneBundle).Make());
         var flow = Root("Level Flow");
@@ -61,19 +62,28 @@ internal sealed partial class VenueBuilder
     [
         (new AssetPath(Scene.bundle, "room_atlas"), m_Fittings),
         (AssetInBundle.kVenueSpriteAtlases[m_Venue.Id], m_Things),
-        (AssetInBundle.kVenueStoreSpriteAtlases[m_Venue.Id], m_Build.Art(m_Venue.Name)),
+        .. m_Venue.IsKitchen
+            ? []
+            : new[] { (AssetInBundle.kVenueStoreSpriteAtlases[m_Venue.Id], m_Build.Art(m_Venue.Name)) },
     ];
 
     /// <summary>Puts all of it into the venue's bundles.</summary>
     public void Finish()
     {
-        Root("Invitations").AddComponent<Invitations>();
-        AddGrid();
         AddCollector();
-        AddHeroine();
+        if (m_Venue.IsKitchen)
+        {
+            AddBinPlace();
+        }
+        else
+        {
+            Root("Invitations").AddComponent<Invitations>();
+            AddGrid();
+            AddHeroine();
+            AddChoice();
+        }
         AddAfterimages();
         AddStrayTap();
-        AddChoice();
         AddBoostEffects();
         if (m_HasTables)
             AddTableTemplates();

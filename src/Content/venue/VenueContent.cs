@@ -17,6 +17,9 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
     /// <summary>The bundles that only this venue needs.</summary>
     public string SetName => $"Venue{id}DLC";
 
+    /// <summary>The heroine cooks there, and waits on nobody.</summary>
+    public bool IsKitchen => Archetype == Venue.Archetype.FoodTruck;
+
     protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
 
     /// <summary>Whether guests can be sent home with balloons.</summary>
@@ -41,7 +44,8 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 
         var sounds = $"bundle_audio_venue_{id}";
         build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");
-        build.AssetSets.Add(SetName, [.. floor.Bundles, sounds]);
+        build.AssetSets.Add(
+            SetName, [.. floor.Bundles, sounds, .. IsKitchen ? [ShiftContent.KitchenBundle] : (string[])[]]);
         build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
     }
 

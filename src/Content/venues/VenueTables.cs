@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>What holds in the tables of all venues: their chapters and levels, stations, dishes and layouts.</summary>
 internal sealed class VenueTables() : FeatureContent("venues")
 {
+    /// <summary>The heroine cooks there, in levels of an event.</summary>
+    public static bool IsKitchen(JsonNode venue) => (string)venue["chapters"]![0]!["type"]! == "cooking";
+
     /// <summary>A neighbourhood has the venues that say so.</summary>
     public override void Complete(Configuration tables)
     {
@@ -39,7 +42,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var list in (string[])["characterIds", "levels", "parties", "stationIds", "supplyIds"])
             check.Length(list, least: 1);
         check.Length("delays", least: 2, most: 2);
-        check.Length("winConditions", least: 1, most: 3);
         check.AboveZero(
             "customerStationRepairSeconds",
             "delays",
@@ -47,7 +49,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "fastServiceOrderedTime",
             "fastServiceSeatedTime",
             "fastServiceServedTime",
-            "level",
             "maxCapacity",
             "maxQueueSize",
             "maxServings",
@@ -58,6 +59,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "ticketQueueMinDurationInMilliseconds",
             "venueLayoutId");
         check.EachRow(row => CheckUnlock(check, row));
+        check.EachRow(row => CheckStars(check, row));
         check.EachRow(row => CheckMenu(check, row));
         check.EachValue("parties", card => CheckGuests(check, card));
         check.AtEnd(() =>
@@ -69,8 +71,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
 
     public override void ReadAsServer(DictParser tables)
     {
-        var parties = tables.GetChildDictParser("server", typeof(Configuration))
-            .GetChildDictParser("parties", typeof(Configuration));
+        var own = tables.GetChildDictParser("server", typeof(Configuration));
+        own.GetBool("hasAllRecipes");
+        var parties = own.GetChildDictParser("parties", typeof(Configuration));
         parties.GetInt("orderDelayInMilliseconds");
         parties.GetInt("processingTimeInMilliseconds");
         parties.GetInt("shiftsPerLoot");
@@ -104,7 +107,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var station in tables.RowsOf("stations"))
         {
             var recipes = station!["recipes"]!.AsArray();
-            if (recipes.Count == 0 || !recipes.All(IsCooks))
+            // Where it is kept is another matter.
+            var isStock = station["levels"]!.AsArray().Any(static level => (int)level!["maxCapacity"]! > 1);
+            if (recipes.Count == 0 || !recipes.All(IsCooks) || isStock)
                 continue;
             foreach (var level in station["levels"]!.AsArray())
                 level!.AsObject().Remove("prefab");
@@ -112,6 +117,13 @@ internal sealed class VenueTables() : FeatureContent("venues")
 
         bool IsCooks(JsonNode? recipe) =>
             cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
+    }
+
+    /// <summary>Only takings in a kitchen have no goal.</summary>
+    private static void CheckStars(ConfigurationCheck check, JsonObject level)
+    {
+        if (level["winConditions"] is JsonArray { Count: 0 or > 3 } && (string?)level["type"] != "cooking")
+            check.Report(level, "a level has one to three stars");
     }
 
     private static void CheckUnlock(ConfigurationCheck check, JsonObject row)

@@ -24,7 +24,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
     private static readonly string[] s_WaysOutOfTrouble =
         ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
 
-    private Waiter? m_Waiter;
+    private ShiftPlayer? m_Worker;
     private string? m_Screen;
     private double m_ScreenSince;
 
@@ -72,7 +72,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
     {
         var screen = IsInTrouble ? "a message of trouble" : run.TopScene;
         if (screen != m_Screen)
-            (m_Screen, m_ScreenSince, m_Waiter) = (screen, Now, null);
+            (m_Screen, m_ScreenSince, m_Worker) = (screen, Now, null);
         if (Now - m_ScreenSince > (IsVenue(screen) ? LongestShift : LongestStay))
         {
             throw new StuckException(
@@ -84,7 +84,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
             AnswerTrouble();
         else if (IsVenue(screen) && !SceneManager.Instance.IsTransitioning
             && Contexts.sharedInstance.game.isLevelStarted)
-            (m_Waiter ??= new Waiter(run, Any(Enum.GetValues<Pace>())))
+            (m_Worker ??= ShiftPlayer.For(run, Any(Enum.GetValues<Pace>())))
                 .Act(run.Host.Scenes.All.First(scene => scene.Name == screen));
         else
             LeaveScreen();

@@ -167,7 +167,7 @@ internal sealed class DinerSight
 
     private static int MarksOn(SceneObject place) => Below(place, "destination_queue") != null ? 1 : 0;
 
-    private static SceneObject? Below(SceneObject top, string name)
+    internal static SceneObject? Below(SceneObject top, string name)
     {
         foreach (var child in top.Children)
         {

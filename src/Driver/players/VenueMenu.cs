@@ -29,9 +29,31 @@ internal sealed class VenueMenu
 
     public int IdOf(string picture) => m_Ids[picture];
 
-    /// <summary>None for what the cook makes.</summary>
+    /// <param name="pictures">Of one thing, or of the parts of a dish.</param>
+    public int? Join(string[] pictures)
+    {
+        var parts = pictures.Select(IdOf).Order().ToArray();
+        return parts.Length == 1
+            ? parts[0]
+            : m_Ids.Values.Cast<int?>().FirstOrDefault(id =>
+                StaticConfigController.Instance.GetSupplyById(id!.Value)!.composition.Order().SequenceEqual(parts));
+    }
+
+    /// <summary>What comes from a place whose name is known.</summary>
+    public int[] MadeAt(string place) =>
+    [
+        .. m_Stations.Where(station => PlaceOf(station) == place)
+            .SelectMany(static station => station.recipes)
+            .Select(static recipe => recipe.supplyId),
+    ];
+
+    /// <summary>None for what the cook makes, unless a tap at some place tells him to.</summary>
     public Source[] SourcesOf(int supplyId) =>
     [
+        .. from root in m_Venue.Roots
+        let hands = root.FindBelow<BaseIngredientStationComponentView>()
+        where hands != null && hands.Component.supplyId == supplyId
+        select new Source(root.Name, [], ChangesWhatLies: false),
         .. from station in m_Stations
         from recipe in station.recipes
         where recipe.supplyId == supplyId
@@ -39,6 +61,7 @@ internal sealed class VenueMenu
         where place is not null
         let looks = m_Venue.Roots.First(root => root.Name == place)
         where looks.GetComponent<SupplyGeneratorStationComponentView>() == null
+            && looks.FindBelow<BaseIngredientStationComponentView>() == null
         select new Source(
             place, recipe.ingredients, looks.GetComponent<InstantModExternalSupplyStationView>() != null),
     ];

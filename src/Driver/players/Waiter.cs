@@ -7,13 +7,10 @@ namespace Marrowick.Driver;
 /// Plays a shift in a diner with eyes and one finger. He seats whoever can be seated, clears tables, and serves the
 /// oldest orders first, two dishes a round. He never errs, and plans no further than the next round.
 /// </summary>
-public sealed class Waiter(GameRun run, Pace pace)
+public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
 {
     private const int HandCount = 2;
     private const int RackPlaces = 2;
-
-    /// <summary>Seconds; by then any shift is over.</summary>
-    private const double LongestShift = 400;
 
     /// <summary>The taps of the round that he has in mind.</summary>
     private readonly Queue<string> m_Round = [];
@@ -28,41 +25,9 @@ public sealed class Waiter(GameRun run, Pace pace)
     private string m_Offered = "";
 
     private VenueMenu? m_Menu;
-    private bool m_HasEnded;
-
-    /// <summary>From the start banner until the server has answered the report. A waiter plays one shift.</summary>
-    public LevelFinishResponse PlayShift()
-    {
-        var (diner, calls) = (run.Host.Scenes.Active!, LevelConfigController.Instance);
-        var (earlier, start) = (calls.CurrentFinishResponse, Runtime.Clock.GameTime);
-        GameEventManager.AddObserver<VenueLevelEnded>(OnEnded);
-        run.Tap("Begin");
-        while (!m_HasEnded)
-        {
-            if (Runtime.Clock.GameTime - start > LongestShift)
-                throw new StuckException("The shift does not end.");
-            Act(diner);
-        }
-        GameEventManager.RemoveObserver<VenueLevelEnded>(OnEnded);
-        run.Until(() => IsReported() || run.IsAskedToGoOn, what: "the report");
-        // He does not stay longer than he has to.
-        if (!IsReported())
-            run.Press(Key.Escape);
-        run.Until(IsReported, what: "the answer to the report");
-        return calls.CurrentFinishResponse!;
-
-        bool IsReported() => calls.CurrentFinishResponse is { } answer && answer != earlier;
-    }
-
-    /// <summary>In a shift that has begun.</summary>
-    public void Work(double seconds)
-    {
-        for (var end = Runtime.Clock.GameTime + seconds; Runtime.Clock.GameTime < end;)
-            Act(run.Host.Scenes.Active!);
-    }
 
     /// <summary>Taps once and rests, or looks again in a moment.</summary>
-    public void Act(Scene diner)
+    public override void Act(Scene diner)
     {
         var sight = new DinerSight(diner, m_Menu ??= new VenueMenu(diner));
         var asking = sight.Tables
@@ -75,14 +40,12 @@ public sealed class Waiter(GameRun run, Pace pace)
         var next = Runtime.Clock.GameTime + (int)pace / 1000.0;
         if (Choose(sight) is not { } target)
         {
-            run.Step(3);
+            Run.Step(3);
             return;
         }
-        run.Tap(sight.Places[target]);
-        run.Wait(next - Runtime.Clock.GameTime);
+        Run.Tap(sight.Places[target]);
+        Run.Wait(next - Runtime.Clock.GameTime);
     }
-
-    private void OnEnded(GameEvent news) => m_HasEnded = true;
 
     private string? Choose(DinerSight sight)
     {

@@ -48,6 +48,9 @@ public sealed partial class GameRun
     public void ReachLevel(LevelPath target)
     {
         Until(() => SessionManager.Instance.IsConfigLoaded, what: "the login");
+        // No story leads to a kitchen.
+        if (IsInKitchen(target))
+            return;
         var levels = StaticConfigController.Instance.Config!.venues.Values
             .SelectMany(static venue => venue.chapters.Values)
             .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
@@ -161,7 +164,8 @@ public sealed partial class GameRun
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));
 
     public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(
-        level, Level.LevelType.story, EventOf(level), (_, _) => done(true), (_, _, _) => done(false)));
+        level, IsInKitchen(level) ? Level.LevelType.cooking : Level.LevelType.story, EventOf(level),
+        (_, _) => done(true), (_, _, _) => done(false)));
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
@@ -258,6 +262,9 @@ public sealed partial class GameRun
     private static LTEventInstance? EventOf(LevelPath level) =>
         LTEventUtils.GetFirstActiveEventInstanceForChapter(level.chapterPath)
         ?? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level);
+
+    private static bool IsInKitchen(LevelPath level) =>
+        StaticConfigController.Instance.GetLevelById(level) is { type: Level.LevelType.cooking };
 
     private static LevelPath PathOf(int id) => new(1, 1, id);
 

@@ -23,7 +23,7 @@ public sealed partial class GameRun
     /// play q102_intro    begins that scene of the story in town
     /// tree               prints the names of all that can be seen
     /// watch              from now on prints, frame by frame, what appears, moves, changes its words or goes
-    /// serve              a quick waiter plays the shift, from its banner to its report
+    /// serve              a quick player works the shift, from its banner to its report
     /// serve 20           the same for so many seconds, in a shift that has begun
     /// </code>
     /// </summary>
@@ -48,9 +48,9 @@ public sealed partial class GameRun
         ["play", var name] => () => TalkStops.Play(name),
         ["tree"] => PrintTree,
         ["watch"] => Watch,
-        ["serve"] => () => new Waiter(this, Pace.Quick).PlayShift(),
+        ["serve"] => () => ShiftPlayer.For(this, Pace.Quick).PlayShift(),
         ["serve", var text] when int.TryParse(text, out var seconds) =>
-            () => new Waiter(this, Pace.Quick).Work(seconds),
+            () => ShiftPlayer.For(this, Pace.Quick).Work(seconds),
         _ => () => Act(step),
     };
 

@@ -1,15 +1,72 @@
 namespace Marrowick.Game;
 
-/// <summary>Questions about the venues in which guests are cooked for.</summary>
+/// <summary>Questions about the venues in which guests are cooked for, and the way to their levels.</summary>
 public static class CookingUtils
 {
-    [Unbuilt("cooking")]
-    public static bool IsFeatureUnlocked() => false;
+    /// <summary>All that a kitchen has.</summary>
+    private const int OnlyLevel = 1;
 
-    [Unbuilt("cooking")]
-    public static void LoadLevelIntro(LTEventInstance? eventInstance, Action<bool>? onComplete = null) =>
-        InvokeUtils.ProtectedInvoke(onComplete, false);
+    private const string OpeningSound = "event:/sfx/general_ui/modal_generic_invoke_3";
+
+    public static bool IsFeatureAvailable() =>
+        StaticConfigController.Instance is { IsConfigLoaded: true } config
+        && config.GetConstants() is { cookingEventsEnabled: true };
+
+    public static bool IsFeatureUnlocked() =>
+        IsFeatureAvailable() && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(
+            FeatureUnlockType.CookingEvent, allowClientCheatOverrides: false);
 
     public static bool IsInCookingLevel() =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.cooking;
+
+    /// <summary>The shift that has just been paid for was one.</summary>
+    public static bool WasInCookingLevel(out LTEventInstance? eventInstance)
+    {
+        eventInstance = LevelConfigController.Instance.CurrentFinishResponse is { } response
+            ? LTEventManager.Instance.GetEventInstanceWithId(response.eventInstanceId)
+            : null;
+        if (!IsCooking(eventInstance))
+            eventInstance = null;
+        return eventInstance is not null;
+    }
+
+    public static LTEventInstance? GetActiveCookingEventForChapter(ChapterPath chapter, DateTime now) =>
+        LTEventManager.Instance.EventInstances.FirstOrDefault(
+            instance => instance.chapterPath == chapter && IsCooking(instance) && instance.IsActive(now));
+
+    public static bool IsCookingEventActiveForChapter(ChapterPath chapter, DateTime now) =>
+        GetActiveCookingEventForChapter(chapter, now) is not null;
+
+    /// <param name="onComplete">Told whether the intro is there.</param>
+    public static void LoadLevelIntro(LTEventInstance? eventInstance, Action<bool>? onComplete = null)
+    {
+        if (eventInstance is null)
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        var (selection, chapter) = (LevelSelectionController.Instance, eventInstance.chapterPath);
+        selection.SelectLTEventInstance(eventInstance);
+        selection.SelectVenueChapterLevelByIds(chapter.venueId, chapter.chapterId, OnlyLevel);
+        var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
+        if (queue != null)
+            queue.Pause(MapQueuePauseSource.CookingUtilsLoadLevelIntro);
+        LevelConfigController.Instance.CallLevelInit(
+            new LevelPath(chapter.venueId, chapter.chapterId, OnlyLevel), Level.LevelType.cooking, eventInstance,
+            (_, _) => SceneManager.Instance.PushScene(
+                ScenePaths.kCookingLevelIntro, _ => Finish(true), _ => Finish(false)),
+            (_, _, _) => Finish(false));
+
+        void Finish(bool isUp)
+        {
+            if (queue != null)
+                queue.Unpause(MapQueuePauseSource.CookingUtilsLoadLevelIntro);
+            if (isUp)
+                AudioManager.Instance.PlaySound(OpeningSound);
+            InvokeUtils.ProtectedInvoke(onComplete, isUp);
+        }
+    }
+
+    private static bool IsCooking(LTEventInstance? instance) =>
+        instance is not null && LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance);
 }

@@ -169,7 +169,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
     /// <summary>
     /// A copied row needs a number of its own, the game looks for levels up to the first gap, and each star wants more
     /// than the one before. Levels of somebody in several venues are counted in each of them. Levels of events begin at
-    /// 101, 201 …
+    /// 101, 201 …, and stations that are still covered are of level 0.
     /// </summary>
     private void CheckNumbers(JsonArray rows)
     {
@@ -189,7 +189,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             var before = known.GetValueOrDefault(number - 1);
             if (!known.TryAdd(number, row!))
                 configuration.Report(row!, $"this number is taken in {configuration.FileOf(known[number])}");
-            else if (before is null && number % 100 != 1 && MemberOf(row!.Parent!) is "levels" or "winConditions")
+            else if (before is null && number % 100 > 1 && MemberOf(row!.Parent!) is "levels" or "winConditions")
                 configuration.Report(row!, $"there is no {number - 1} before it");
             else if (MemberOf(row!.Parent!) == "winConditions" && row["target"] is { } target
                 && (int)target <= (int?)before?["target"])

@@ -19,7 +19,8 @@ internal sealed class AbilityTemplates(ContentBuild build)
         AddArea(AssetInBundle.kCharacterQuillanAntiHappyPath, "area-sour", 0.15f);
         AddArea(AssetInBundle.kLoopRing, "area-slow", 0.2f);
         AddTeleport(AssetInBundle.kParticleBurstTeleportPath);
-        AddCoinMeter("customer_coin_meter");
+        AddCoinMeter(m_InGame, "customer_coin_meter");
+        AddCoinMeter(build.Bundle(ShiftContent.KitchenBundle), "cooking_customer_coin_meter");
         AddChoice("customer_selection_collider");
         AddBalloons(build.Bundle("bundle_boosts"));
     }
@@ -66,18 +67,18 @@ internal sealed class AbilityTemplates(ContentBuild build)
         bundle.Add(burst.Name, burst);
     }
 
-    private void AddCoinMeter(string name)
+    private void AddCoinMeter(BundleDraft bundle, string name)
     {
         var meter = SceneObject.Draft(name);
         meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         Show(meter, m_Art.SpriteOf("coin-meter"), default, 0);
         var fill = Show(meter, m_Art.SpriteOf("coin-meter-fill"), default, 1);
         var area = fill.Sprite!.Area;
-        fill.Material = m_InGame.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
+        fill.Material = bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
         fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
         Show(meter, build.Art("venue").SpriteOf("loot-coin"), Offset(-58, 0), 2, 0.6f);
         meter.AddComponent<CoinMeterFillComponentView>().m_Component.renderer = fill;
-        m_InGame.Add(name, meter);
+        bundle.Add(name, meter);
     }
 
     /// <summary>A hand's breadth around a party, in front of all else that could be tapped there.</summary>

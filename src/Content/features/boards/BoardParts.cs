@@ -10,9 +10,10 @@ internal sealed class BoardParts(Artwork art)
     public const float RowHeight = 82;
 
     private const float FaceHeight = 62, Middle = FaceHeight / 2;
+    private const float WidthWithPrizes = 560;
 
     /// <summary>A row, hidden. It is as high as <see cref="RowHeight"/> with the gap below it.</summary>
-    /// <param name="width">560 or more; a streak is shown from 760 on.</param>
+    /// <param name="width">340 or more. Prizes are shown from 560 on, and streaks from 760 on.</param>
     public Pane<TSlot> AddRow<TSlot>(Pane holder, float width) where TSlot : ALeaderboardUISlot, new()
     {
         var row = holder.Part("Row", new Rect(0, 0, width, RowHeight));
@@ -31,7 +32,7 @@ internal sealed class BoardParts(Artwork art)
         AddPlace(contents, slot);
         AddPicture(contents, slot);
         var hasStreak = width >= 760;
-        AddNames(contents, slot, hasStreak ? width - 480 : width - 400);
+        AddNames(contents, slot, width - (hasStreak ? 480 : width < WidthWithPrizes ? 250 : 400));
         if (hasStreak)
             slot.m_Streaks = [.. Enumerable.Range(1, 3).Select(count => AddStreak(contents, width - 310, count))];
         AddPoints(contents, slot, width);
@@ -109,9 +110,9 @@ internal sealed class BoardParts(Artwork art)
         var style = TextStyle.Number.Left with { Size = 28 };
         slot.m_SlotName = row.Label("Juno", style, place);
         slot.m_PlayerName = row.Label("Skipper", style, place);
-        slot.m_SMPPlayerName = row.Label("Skipper", style.In(Palette.Teal), place);
-        slot.m_SMPPlayerName.TakesRays = true;
-        slot.m_SMPPlayerName.SceneObject.AddComponent<ButtonAdv>().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
+        var owner = row.Part("Pass owner", place);
+        slot.m_SMPPlayerName = owner.Label("Skipper", style.In(Palette.Teal));
+        owner.AsButton().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
         slot.m_SmpBadge = row.With(art).Picture("icon-streak", 140, 8, 0.3f).SceneObject;
     }
 
@@ -127,10 +128,13 @@ internal sealed class BoardParts(Artwork art)
     private static void AddPoints(Pane row, ALeaderboardUISlot slot, float width)
     {
         const float icon = 34, number = 100, prize = 56;
-        var x = width - number - prize - 34;
+        var hasPrize = width >= WidthWithPrizes;
+        var x = width - number - (hasPrize ? prize + 34 : 18);
         var place = new Rect(x, 0, number, FaceHeight);
         (slot.m_ProjectPoints, slot.m_PlayerProjectPoints) =
             (row.Label("4210", TextStyle.Number.Right, place), row.Label("3184", TextStyle.Number.Right, place));
+        if (!hasPrize)
+            return;
         var own = slot as LeaderboardUISlot;
         if (own != null)
             own.m_ProjectPointsIcon = row.LatePicture(new Rect(x - icon - 4, Middle - icon / 2, icon, icon));

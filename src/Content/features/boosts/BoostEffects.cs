@@ -42,6 +42,8 @@ internal sealed class BoostEffects(ContentBuild build)
         var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
         foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
             m_Bundle.Add(name, MakeListeners(name, intro, napkins));
+        const string inVan = "cooking_boost_intro_sequencer";
+        build.Bundle(ShiftContent.KitchenBundle).Add(inVan, MakeListeners(inVan, intro, napkins));
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;

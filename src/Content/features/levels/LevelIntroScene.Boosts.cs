@@ -6,19 +6,7 @@ namespace Marrowick.Content;
 /// <summary>What the player can take into the shift.</summary>
 internal sealed partial class LevelIntroScene
 {
-    private const float SlotSize = 104;
-
-    /// <summary>Parts of a slot, and the states in which they are seen.</summary>
-    private static readonly (string Part, PurchasableState[] States)[] s_SlotParts =
-    [
-        ("Plain", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse]),
-        ("Chosen", [PurchasableState.Selected]),
-        ("Locked", [PurchasableState.Locked]),
-        ("Icon", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse, PurchasableState.Selected]),
-        ("Count", [PurchasableState.ReadyToUse, PurchasableState.Selected]),
-        ("Plus", [PurchasableState.ReadyToRefill]),
-        ("Tick", [PurchasableState.Selected]),
-    ];
+    private readonly BoostSlots m_Boosts = new(bundle, kit, street);
 
     private void AddBoosts(Pane boosts, LevelIntro intro)
     {
@@ -27,24 +15,8 @@ internal sealed partial class LevelIntroScene
         Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
         AddLootBonus(boosts);
         for (var i = 0; i < count; i++)
-            AddSlot(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + SlotSize / 2), i);
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i);
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
-    }
-
-    /// <summary>Sells a boost of which the player has none left.</summary>
-    private void AddPurchase(Pane screen)
-    {
-        var layer = screen.Layer("Purchase").Object;
-        var (info, question) = (BundleInfoTemplate.Make(bundle, kit), PurchaseConfirmTemplate.Make(kit));
-        foreach (var window in new[] { info, question })
-        {
-            window.SetParent(layer, keepWorld: false);
-            window.IsActive = false;
-        }
-        var modal = info.GetComponent<BundleInfoModal>()!;
-        modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
-        foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
-            slot.m_PurchaseModal = modal;
     }
 
     private static void AddLootBonus(Pane boosts)
@@ -55,60 +27,5 @@ internal sealed partial class LevelIntroScene
         view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Small.Right);
         view.m_BonusLabel = more.Label("+10 %", TextStyle.Number.In(Colour.Parse("#3C8748")).Right);
         (view.m_ActionableRoot, view.m_BaseLoot, view.m_BonusLoot) = (root.Object, usual.Object, more.Object);
-    }
-
-    private void AddSlot(Pane middle, int index)
-    {
-        var tile = middle.Middle("Slot", SlotSize, SlotSize);
-        var slot = middle.Object.AddComponent<BoostPackageSlot>();
-        slot.m_PackageIndex = index;
-        slot.m_Button = tile.AsButton();
-        slot.m_Button.SceneObject.GetComponent<ButtonAdv>()!.m_ScaleTarget = tile.Object;
-        var parts = s_SlotParts.ToDictionary(
-            part => part.Part, part => tile.Point(part.Part, SlotSize / 2, SlotSize / 2).With(street));
-        parts["Plain"].Picture("boost-slot", 0, 0);
-        parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
-        parts["Locked"].Picture("boost-slot-locked", 0, 0);
-        parts["Plus"].Picture("boost-slot-plus", 44, 44);
-        parts["Tick"].Picture("boost-slot-tick", 44, -44);
-        var view = slot.m_Purchasable;
-        view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();
-        (view.m_Icon.KeepsAspect, view.m_Icon.TakesRays, view.m_Icon.IsEnabled) = (true, false, false);
-        view.m_OwnedQuantityText = parts["Count"].With(kit).Pill("2", 58, 30);
-        view.m_Animator = AddSlotStates(tile, index);
-
-        var info = middle.Part("Info", new Rect(-64, -64, 34, 34));
-        info.With(street).Picture("boost-slot-info", 17, 17);
-        info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
-        slot.m_InfoButton = info.Object;
-        var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));
-        bubble.Fill("bubble");
-        bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
-        slot.m_InfoLabel =
-            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 66));
-        (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);
-    }
-
-    private Animator AddSlotStates(Pane tile, int index)
-    {
-        var animator = tile.Object.AddComponent<Animator>();
-        var states = new AnimatorData();
-        foreach (var state in s_SlotParts.SelectMany(part => part.States).Distinct())
-        {
-            var clip = new ClipDraft(tile.Object);
-            foreach (var (part, seen) in s_SlotParts)
-            {
-                var shown = tile.Object.FindChild(part)!;
-                if (!seen.Contains(state))
-                    clip.Scale(shown, (0, 0));
-                else if (part is "Tick" or "Plus")
-                    clip.Scale(shown, (0, 0), (120, 1.15f), (200, 1));
-                else
-                    clip.Scale(shown, (0, 1));
-            }
-            states.AddState(state.ToString(), clip.Finish(200));
-        }
-        animator.Data = bundle.Add($"boost_slot_{index + 1}_clips", states);
-        return animator;
     }
 }

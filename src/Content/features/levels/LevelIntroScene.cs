@@ -74,7 +74,7 @@ internal sealed partial class LevelIntroScene(
         AddStoreButton(play, intro);
         AddSpending(screen, play, intro);
 
-        AddPurchase(screen);
+        m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;

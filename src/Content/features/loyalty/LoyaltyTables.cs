@@ -23,9 +23,13 @@ internal sealed class LoyaltyTables() : FeatureContent("loyalty")
         {
             // Who gets to no other level has no use for a card.
             if (guest["levels"]!.AsArray().Count > 1)
-                guest["venueLevels"] = new JsonArray([.. tables.RowsOf("venues").SelectMany(venue => MakeCard(guest, venue!))]);
+                guest["venueLevels"] = new JsonArray(
+                    [.. tables.RowsOf("venues").Where(HasCards).SelectMany(venue => MakeCard(guest, venue!))]);
         }
     }
+
+    /// <summary>The van is there for a few days only.</summary>
+    private static bool HasCards(JsonNode? venue) => !VenueTables.IsKitchen(venue!);
 
     private static IEnumerable<JsonObject> MakeCard(JsonObject guest, JsonNode venue)
     {

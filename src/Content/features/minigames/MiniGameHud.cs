@@ -17,6 +17,7 @@ internal sealed class MiniGameHud(Pane screen, Artwork art, string icon)
         {
             hud.m_ScoreUnits =
                 [AddNumber(numbers, "Score", new Rect(402, Top, 294, Height), "0/12", id: ScoreUpdate.PlayerId)];
+            hud.m_ReachedColour = Palette.Leaf;
             hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(744, Top, 182, Height), "3", "icon-heart");
         }
         hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 688 : 974, Top, 224, Height), "45s", "icon-clock");

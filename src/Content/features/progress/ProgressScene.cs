@@ -28,12 +28,14 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var events = AddEvents(panel.Layer("Events"), window);
         var games = AddGames(panel.Layer("Games"), window);
         var news = AddNews(panel.Layer("News"), window);
+        var bonus = AddBonus(panel.Layer("Bonus"), window);
         window.m_Tabs =
         [
             AddTab(window, tabs, front, 0, ProgressModal.Tab.Quests, quests, "tab-quests", "Quests"),
             AddTab(window, tabs, front, 1, ProgressModal.Tab.Events, events, "tab-events", "Events"),
             AddTab(window, tabs, front, 2, ProgressModal.Tab.MiniGames, games, "tab-games", "Games"),
             AddTab(window, tabs, front, 3, ProgressModal.Tab.ContentTeasers, news, "tab-news", "News"),
+            AddTab(window, tabs, front, 4, ProgressModal.Tab.BonusVenues, bonus, "tab-bonus", "Bonus"),
         ];
         panel.CloseButton().onTapped.Calls(window, w => w.OnCloseButtonPressed);
 
@@ -68,8 +70,14 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var own = open.Label(text, TextStyle.Headline.Left with { Size = 34 }, new Rect(92, 24, 160, 60));
         Pane.Localize(own, $"ProgressModal:Tab:{text}");
         (made.m_ClosedLook, made.m_OpenLook) = (closed.Object, open.Object);
-        if (tab == ProgressModal.Tab.Quests)
-            place.CountBadge<QuestTabNotificationBadge>();
+        _ = tab switch
+        {
+            ProgressModal.Tab.Quests => place.CountBadge<QuestTabNotificationBadge>(),
+            ProgressModal.Tab.Events => place.CountBadge<EventTabNotificationBadge>(),
+            ProgressModal.Tab.MiniGames => place.CountBadge<MinigamesTabNotificationBadge>(),
+            ProgressModal.Tab.BonusVenues => place.CountBadge<BonusVenuesTabNotificationBadge>(),
+            _ => (NotificationBadgeController?)null,
+        };
         return made;
     }
 
@@ -92,6 +100,9 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
         events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
+        var screens = build.Get<EventScreensContent>();
+        (events.m_NIPEventSlotPrefab, events.m_VVEEventSlotPrefab) = (screens.Slot, screens.VenueEventSlot);
+        events.m_EventsComingSoonSlotPrefab = screens.ComingSoon;
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }
@@ -113,6 +124,16 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         window.m_ContentTeaserScroller = view.SceneObject.AddComponent<ContentTeaserAnnouncementsScroller>();
         window.m_ContentTeaserScroller.m_ScrollViewContent = content.Object;
         window.m_ContentTeaserScroller.m_SlotPrefab = build.Get<AnnouncementsContent>().Card;
+        return page.Object;
+    }
+
+    private SceneObject AddBonus(Pane page, ProgressModal window)
+    {
+        var list = page.ScrollList(
+            new Rect((Width - EventCards.Width) / 2, 40, EventCards.Width, Height - 80), 0);
+        window.m_BonusVenuesScroller = list.Behaviour.SceneObject.AddComponent<BonusVenuesScroller>();
+        window.m_BonusVenuesScroller.m_ScrollViewContent = list.Object;
+        window.m_BonusVenuesScroller.m_SlotPrefab = build.Get<EventScreensContent>().BonusVenue;
         return page.Object;
     }
 

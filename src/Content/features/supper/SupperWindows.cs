@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>The windows around the supper club.</summary>
 internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 {
-    private const float Width = 760, Height = 600;
+    private const float Width = 760;
 
     public void Add()
     {
@@ -22,23 +22,9 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         AddEnd();
     }
 
-    private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AVVEEventModal, new()
-    {
-        var (screen, panel) = Open(path, Width, Height);
-        var modal = screen.Object.AddComponent<TModal>();
-        modal.m_Window = panel.Behaviour;
-        modal.m_TitleText = panel.Title("Vera’s Supper Club", Tone.Grape, 500);
-        modal.m_EventImage = panel.LatePicture(new Rect(40, 60, Width - 80, 250));
-        modal.m_BodyText = panel.Label("Tonight the glasshouse is open!", TextStyle.Body, new Rect(60, 316, Width - 120, 100));
-        modal.m_Timer = panel.Timer(new Rect(Width / 2 - 150, 420, 320, 44), timeId);
-        var go = panel.GreenButton("Play", new Rect(Width / 2 - 160, Height - 116, 320, 84));
-        go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
-        modal.m_ActionButtonText = WordOn(go);
-        var close = panel.CloseButton();
-        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        Finish(screen);
-        return (modal, close);
-    }
+    private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AEventModal, new() =>
+        new EventNewsWindow(build, bundle).Add<TModal>(
+            path, "Vera’s Supper Club", "Tonight the glasshouse is open!", Tone.Grape, timeId);
 
     private void AddHint()
     {
@@ -50,7 +36,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 80, Width - 120, 180));
         var go = panel.GreenButton("Let’s go", new Rect(Width / 2 - 180, height - 116, 360, 84));
         go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
-        modal.m_ActionButtonText = WordOn(go);
+        modal.m_ActionButtonText = EventNewsWindow.WordOn(go);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Finish(screen);
     }
@@ -111,8 +97,6 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
             "Outro:TapToContinue");
         return layer.AsButton();
     }
-
-    private static Label WordOn(ButtonAdv button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
 
     private (Pane Screen, Pane<WindowMotion> Panel) Open(AssetPath path, float width, float height)
     {

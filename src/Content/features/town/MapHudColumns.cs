@@ -36,6 +36,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
             ViewPrefab = MakeOfferButton(), Name = "store_package", PlacementName = "hud_store_package_default",
         };
         AddEpisode();
+        AddEvents();
         AddVip();
         AddGifts();
     }

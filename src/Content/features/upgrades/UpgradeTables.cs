@@ -8,7 +8,8 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
 {
     public override void Complete(Configuration tables)
     {
-        foreach (var venue in tables.RowsOf("venues"))
+        // In a kitchen they are drawn by lot.
+        foreach (var venue in tables.RowsOf("venues").Where(venue => !VenueTables.IsKitchen(venue!)))
             new UpgradePrices(tables, venue!.AsObject()).FillIn();
     }
 
@@ -16,7 +17,7 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
     {
         foreach (var station in check.RowsOf("stations"))
             CheckLevels(
-                check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds", "maxCapacity");
+                check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds", "maxCapacity", "taps");
         foreach (var supply in check.RowsOf("supplies"))
             CheckLevels(check, supply!["levels"]!.AsArray(), "payout", "instantCoins");
     });
@@ -29,7 +30,9 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
     /// <summary>A level that changes nothing would be sold for nothing.</summary>
     private static void CheckLevels(ConfigurationCheck check, JsonArray levels, params string[] members)
     {
-        foreach (var (level, next) in levels.Zip(levels.Skip(1)))
+        // Level 0 is a station that is not there yet.
+        var bought = levels.Where(level => (int)level!["level"]! > 0).ToArray();
+        foreach (var (level, next) in bought.Zip(bought.Skip(1)))
         {
             if (Array.TrueForAll(members, member => JsonNode.DeepEquals(level![member], next![member])))
                 check.Report(next!, "this level changes nothing");

@@ -53,7 +53,7 @@ internal static class MiniGameStops
     [Stop("MiniGameplay7", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToRun(GameRun run) => Play(run, 7);
 
-    [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "ProgressModal", ChangesPlayer = true)]
+    [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "NameEntryModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {
         MiniGameplayManager.Instance!.WonGame(0);

@@ -41,6 +41,14 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    [Stop("Venue_Cooking_2", From = "Map", Player = "2-1-7", Trial = "van", Back = "LevelPauseMenu")]
+    public static void ToVan(GameRun run)
+    {
+        run.EnterLevel(new LevelPath(10, 1, 1));
+        run.Tap("Begin");
+        ShiftPlayer.For(run, Pace.Average).Work(seconds: 20);
+    }
+
     [Stop("Venue_11", From = "PooledChapterMenu.Bakery", Back = "LevelPauseMenu")]
     public static void ToBakery(GameRun run)
     {

@@ -185,25 +185,17 @@ public sealed partial class TownHallModal : Component
 
     protected override void Enabled()
     {
-        PlayBeat(MusicManager.MusicState.MapBossaBeatON);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatON);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnAndroidBackButtonPressed, false);
     }
 
     protected override void Disabled()
     {
-        PlayBeat(MusicManager.MusicState.MapBossaBeatOFF);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatOFF);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnAndroidBackButtonPressed);
     }
 
     protected override void Destroyed() => ReleaseLimits();
-
-    /// <summary>The music of the town has a part for this.</summary>
-    private static void PlayBeat(MusicManager.MusicState state)
-    {
-        var beat = AudioConfigManager.Instance.GetMusicStateInfo(MusicManager.MusicState.MapBossaBeatON);
-        if (beat is not null && MusicManager.Instance.CurrentMusicEventName == beat.musicEventPath)
-            MusicManager.Instance.PlayMusicState(state);
-    }
 
     private TownHallTab GetTab(int index) => m_Tabs[index >= 0 && index < m_Tabs.Length ? index : 0];
 

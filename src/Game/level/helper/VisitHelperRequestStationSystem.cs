@@ -68,10 +68,7 @@ public sealed class VisitHelperRequestStationSystem(Contexts contexts)
 
     private void Request(GameEntity station, int supplyId, int amount)
     {
-        var request = m_Context.CreateEntity();
-        request.AddStationHelperRequest(supplyId);
-        request.AddQuantity(amount);
-        GameNodeUtils.Add(station, request, m_Context);
+        HelperRequests.Add(m_Context, station, supplyId, amount);
         StationUtils.CountUse(station);
     }
 }

@@ -1,16 +1,60 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Chooses the picture of a supply.</summary>
+/// <summary>Chooses the picture of a supply. In a kitchen a composed dish is drawn as its parts, one on the other.</summary>
 public static class SupplySpriteComposerUtils
 {
+    private static readonly int[] s_NeverComposedSupplyIds = [441, 442, 443];
+
+    private static readonly Dictionary<string, string> s_AssetNameReplacments = new()
+    {
+        ["qmx_shakes_ingredient_english_muffin"] = "qmx_shakes_sticker_english_muffin",
+        ["qmx_shakes_cooked_egg"] = "qmx_shakes_sticker_cooked_egg",
+        ["qmx_shakes_ingredient_everything_bagel"] = "qmx_shakes_sticker_everything_bagel",
+    };
+
+    private static readonly Dictionary<string, SupplySpecificStickerOffsetInfo> s_SupplySpecificStickerOffsets = new()
+    {
+        ["qmx_shakes_sticker_english_muffin"] = new(new(0, 0.08f), default),
+        ["qmx_shakes_sticker_cooked_egg"] = new(new(0, 0.05f), default),
+        ["qmx_shakes_sticker_avocado"] = new(default, new(0, -0.02f)),
+        ["qmx_shakes_sticker_cheese"] = new(default, new(0, -0.01f)),
+        ["qmx_shakes_sticker_spinach"] = new(default, new(0, 0.03f)),
+        ["qmx_shakes_sticker_ham"] = new(new(0, 0.04f), new(0, 0.03f)),
+        ["qmx_shakes_sticker_blue"] = new(new(0, 0.07f), new(0, -0.07f)),
+        ["qmx_shakes_sticker_chocolate"] = new(new(0, 0.07f), new(0, -0.07f)),
+        ["qmx_shakes_sticker_sprinkles"] = new(default, new(0, -0.03f)),
+        ["qmx_shakes_sticker_bacon"] = new(default, new(0.04f, 0.04f)),
+        ["qmx_shakes_cooked_donut"] = new(new(0, 0.11f), default),
+        ["qmx_shakes_sticker_vanilla"] = new(new(0, 0.07f), new(0, -0.07f)),
+        ["qmx_shakes_sticker_holiday_sprinkles"] = new(default, new(0, -0.03f)),
+        ["qmx_shakes_sticker_everything_bagel"] = new(new(0, -0.05f), default),
+        ["qmx_shakes_sticker_hot_sauce"] = new(default, new(0, -0.05f)),
+        ["qmx_juffa_sticker_seaweed"] = default,
+        ["qmx_juffa_sticker_rice"] = default,
+        ["qmx_juffa_sticker_bulgogi_beef"] = new(new(0.02f, 0.5f), new(0, -0.2f)),
+        ["qmx_juffa_sticker_kimchi"] = default,
+        ["qmx_juffa_sticker_purple_cabbage"] = default,
+    };
+
     /// <summary>A supply without a picture keeps the one that it shows.</summary>
     public static void TryReplaceSpriteNames(GameEntity supplyEntity, Supply supply, GameContext context)
     {
-        if (TryGetSupplyLevelIcon(supply, out var icon))
+        if (HasCompositionWhileInCookingLevel(supply) && !s_NeverComposedSupplyIds.Contains(supply.id))
+        {
+            Compose(supplyEntity, supply, context);
+        }
+        else if (TryGetSupplyLevelIcon(supply, out var icon))
+        {
+            RemoveChildStickers(supplyEntity, context);
             ReplaceChildSpriteName(icon.bundle, icon.name, context, supplyEntity);
+        }
     }
+
+    public static bool HasCompositionWhileInCookingLevel(Supply? supply) =>
+        supply is { composition.Length: > 1 } && CookingUtils.IsInCookingLevel();
 
     /// <summary>That of the player's level; if that has none, that of the first.</summary>
     public static bool TryGetSupplyLevelIcon(Supply? supply, out AssetInfo icon)
@@ -23,6 +67,20 @@ public static class SupplySpriteComposerUtils
         return StaticConfigController.HasAssetInfo(icon);
     }
 
+    public static bool TryGetReplacedSupplyIcon(Supply? supply, out AssetPath icon)
+    {
+        var hasIcon = TryGetSupplyLevelIcon(supply, out var info);
+        icon = hasIcon ? new AssetPath(info.bundle, TryReplaceAssetName(info.name)) : default;
+        return hasIcon;
+    }
+
+    /// <summary>Some parts look different when something lies below them.</summary>
+    public static string TryReplaceAssetName(string assetName) =>
+        s_AssetNameReplacments.GetValueOrDefault(assetName, assetName);
+
+    public static SupplySpecificStickerOffsetInfo? TryGetSupplySpecificStickerOffsetInfo(string? assetName) =>
+        assetName is not null && s_SupplySpecificStickerOffsets.TryGetValue(assetName, out var offsets) ? offsets : null;
+
     /// <summary>Of the first entity, from the parent down, that shows a sprite.</summary>
     public static void ReplaceChildSpriteName(
         string bundleName, string assetName, GameContext context, GameEntity spriteParentEntity)
@@ -31,9 +89,87 @@ public static class SupplySpriteComposerUtils
             EntitySpriteUtils.ReplaceName(entity, bundleName, assetName);
     }
 
+    /// <summary>Adds a part on top of another, or changes the one that is there.</summary>
+    public static GameEntity AddChildIcon(GameEntity parentEntity, AssetPath icon, GameContext context)
+    {
+        var below = GameNodeUtils.FindFirst(parentEntity, context, HasSprite);
+        var topping = TryGetSupplySpecificStickerOffsetInfo(below is { hasAsset: true } ? below.asset.assetName : null)
+            ?.toppingOffset ?? default;
+        var sticker = GameNodeUtils.FindFirst(parentEntity, context, IsSticker, excludeRoot: true)
+            ?? context.CreateEntity();
+        var view = EntityAssetPoolerUtils.View(sticker, AssetInBundle.kSupplyIngredientSticker);
+        if (view != null)
+            view.Transform.LocalScale = Vector3.One;
+        if (view != null && TryGetSupplySpecificStickerOffsetInfo(icon.name) is { } own)
+            view.Transform.LocalPosition =
+                new Vector3(topping + own.baseOffset, view.Transform.LocalPosition.Z);
+        EntityGameObjectUtils.AddChild(parentEntity, sticker, context, isResetPosition: false);
+        if (view != null)
+            LayOn(below, view);
+        ReplaceChildSpriteName(icon.bundle!, icon.name!, context, sticker);
+        return sticker;
+    }
+
+    public static void RemoveChildStickers(GameEntity supplyEntity, GameContext context) =>
+        GameNodeUtils.VisitBottomUp(supplyEntity, context, static entity =>
+        {
+            if (IsSticker(entity))
+                entity.ReplaceDelayedDestroy(0);
+        });
+
+    /// <summary>When the lowest part was fitted into a box, those on it shrink or grow along.</summary>
+    public static void FitStickers(GameEntity supplyEntity, GameContext context)
+    {
+        var renderer = supplyEntity.sprite.renderer;
+        var sticker = GameEntityLink.GetLinkedTransform(
+            GameNodeUtils.FindFirst(supplyEntity, context, IsSticker, excludeRoot: true));
+        if (sticker == null || renderer == null || renderer.Sprite == null || renderer.Size is not { } size)
+            return;
+        var scale = size.X / renderer.Sprite.Size.X;
+        sticker.LocalScale = new Vector3(scale, scale, 1);
+    }
+
     public static void PoolIngredientSticker(AssetPooler assetPooler) =>
         assetPooler.PoolAsync(AssetInBundle.kSupplyIngredientSticker, 1);
 
     private static bool HasSprite(GameEntity entity) =>
         entity.hasSprite || GameEntityLink.GetLinkedMonoBehaviour<SpriteRenderer>(entity) != null;
+
+    /// <summary>Its picture lies on a child, so that its own entity still names the template.</summary>
+    private static bool IsSticker(GameEntity entity) =>
+        entity.hasAsset && entity.asset.bundleName == AssetInBundle.kSupplyIngredientSticker.bundle
+        && entity.asset.assetName == AssetInBundle.kSupplyIngredientSticker.name;
+
+    private static void LayOn(GameEntity? below, SceneObject sticker)
+    {
+        var (lower, upper) = (GameEntityLink.GetLinkedMonoBehaviour<SpriteRenderer>(below), sticker.FindBelow<SpriteRenderer>());
+        if (lower != null && upper != null)
+            (upper.SortingLayer, upper.SortingOrder) = (lower.SortingLayer, lower.SortingOrder + 1);
+    }
+
+    private static void Compose(GameEntity supplyEntity, Supply supply, GameContext context)
+    {
+        // Below the picture itself, wherever the template has it, so that the parts fit on each other at any size.
+        if (GameNodeUtils.FindFirst(supplyEntity, context, HasSprite) is not { } parent)
+            return;
+        var (isFirst, parts) = (true, supply.composition.Select(StaticConfigController.Instance.GetSupplyById));
+        foreach (var part in parts)
+        {
+            if (!TryGetReplacedSupplyIcon(part, out var icon))
+                continue;
+            if (isFirst)
+                ReplaceChildSpriteName(icon.bundle!, icon.name!, context, parent);
+            else
+                parent = AddChildIcon(parent, icon, context);
+            isFirst = false;
+        }
+        // A dish with fewer parts may have been shown there before.
+        foreach (var surplus in GameNodeUtils.GetChildren(parent, context).Where(child => child != parent))
+            RemoveChildStickers(surplus, context);
+    }
+
+    /// <summary>How parts lie on each other that are not drawn where they belong.</summary>
+    /// <param name="toppingOffset">Of what lies on it.</param>
+    /// <param name="baseOffset">Of itself.</param>
+    public readonly record struct SupplySpecificStickerOffsetInfo(Vector2 toppingOffset, Vector2 baseOffset);
 }

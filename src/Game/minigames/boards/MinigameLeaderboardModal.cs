@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>The week's leaderboard of all mini-games.</summary>
 public sealed class MinigameLeaderboardModal : ALeaderboardModal
 {
+    /// <summary>For the player to see his place before the prize comes.</summary>
+    private const float SecondsToLook = 3;
+
     /// <summary>The newest game.</summary>
     [Authored] internal Button? m_PlayButton;
 
@@ -14,6 +17,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     [Authored] internal MarrowickUITimer? m_Timer;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
+    private float m_SecondsOpen;
 
     /// <summary>The player's picture on the leaderboard may be new.</summary>
     public static event Action<bool>? leaderboardIconChangedEvent
@@ -32,7 +36,9 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
         set => m_MinigameLeaderboardData?.SetLastViewedPlayerPlaceForLeaderboard(value);
     }
 
-    private protected override bool HasToCollect => IsValid && SecondsLeft is 0;
+    private protected override bool HasToCollect => CanCollect && m_SecondsOpen > SecondsToLook;
+
+    private bool CanCollect => IsValid && SecondsLeft is 0;
 
     /// <summary>Until prizes are given out, −1 when that is never.</summary>
     private double SecondsLeft => MiniGamesUtil.GetTimeUntilRewardCollectionAllowed(m_MinigameLeaderboardData!.tag, Now);
@@ -50,8 +56,9 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
             ScenePaths.kMinigameLeaderboardModal,
             modal =>
             {
-                TryEnterPlayerName();
                 modal.m_MinigameLeaderboardData = minigameLeaderboardData;
+                if (!modal.CanCollect)
+                    TryEnterPlayerName();
                 modal.Populate(onDoneAction, forceRefresh);
             },
             () => InvokeUtils.ProtectedInvoke(onDoneAction));
@@ -101,7 +108,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     public void RequestLeaderboard(string keyTAG, Action<MinigameLeaderboardData?> callback, bool forceRefresh) =>
         MiniGamesUtil.FetchMinigameLeaderboardData(keyTAG, (_, data) => callback(data), forceRefresh);
 
-    public bool ReadyToCollectReward() => HasToCollect && PlayerReward is not null;
+    public bool ReadyToCollectReward() => CanCollect && PlayerReward is not null;
 
     public override void TryCollectReward(Action<bool> onComplete)
     {
@@ -145,6 +152,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     {
         if (!IsValid)
             return;
+        m_SecondsOpen += Runtime.Clock.FrameTime;
         GameObjectUtils.LazySetActive(m_LiveSection, SecondsLeft > 0);
         base.Frame();
     }

@@ -9,7 +9,7 @@ public sealed class MinigameStreakInfoModal : Component
     [Authored] internal AsyncImageLAF? m_PPImage;
     [Authored] internal Label? m_PPInfoText;
 
-    // One for each streak; the player's own is over the usual one.
+    // One for each streak; the player's own takes the place of the usual one.
     [Authored] internal Label?[] m_StreakPercent = [];
     [Authored] internal Label?[] m_StreakPercentSelected = [];
     [Authored] internal Image?[] m_StreakSelectedImages = [];
@@ -19,11 +19,9 @@ public sealed class MinigameStreakInfoModal : Component
     public void Populate()
     {
         m_MinigameLeaderboardData ??= MiniGamesManager.Instance.CurrentEpisodeLeaderboard;
+        // Whoever opens it has a board.
         if (!MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData))
-        {
-            DismissModal();
             return;
-        }
         if (m_PPInfoText != null)
             m_PPInfoText.Text = StringManager.Instance.GetString("MinigameStreakInfoModal:PPInfo");
         PopulateStreakPercent(m_StreakPercent);
@@ -31,11 +29,9 @@ public sealed class MinigameStreakInfoModal : Component
         var own = m_MinigameLeaderboardData!.GetCurrentBonusStreakNumber() - 1;
         for (var i = 0; i < m_StreakSelectedImages.Length; i++)
         {
-            var (image, label, alpha) = (m_StreakSelectedImages[i], m_StreakPercentSelected[i], i == own ? 1 : 0);
-            if (image != null)
-                image.Colour = image.Colour.WithAlpha(alpha);
-            if (label != null)
-                label.Colour = label.Colour.WithAlpha(alpha);
+            GameObjectUtils.LazySetActive(m_StreakSelectedImages[i], i == own);
+            GameObjectUtils.LazySetActive(m_StreakPercentSelected[i], i == own);
+            GameObjectUtils.LazySetActive(m_StreakPercent[i], i != own);
         }
     }
 
@@ -50,7 +46,8 @@ public sealed class MinigameStreakInfoModal : Component
 
     public void DismissModal()
     {
-        if (m_Window.IsClosing)
+        // Opened alone, it has nothing to go back to.
+        if (m_Window.IsClosing || SceneManager.Instance.GetNumScenes() == 1)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         m_Window.Leave();

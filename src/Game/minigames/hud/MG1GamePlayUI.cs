@@ -6,8 +6,16 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
 {
     [Authored] internal BlinkText? m_BlinkText;
 
-    public virtual void UpdateScoreText(ScoreUpdate score, int target) =>
-        GetScoreUIUnitofId(score.id).Show(target < 1 ? $"{score.score}" : $"{score.score}/{target}");
+    /// <summary>For a score that is high enough.</summary>
+    [Authored] internal Colour m_ReachedColour;
+
+    public virtual void UpdateScoreText(ScoreUpdate score, int target)
+    {
+        var unit = GetScoreUIUnitofId(score.id);
+        unit.Show(target < 1 ? $"{score.score}" : $"{score.score}/{target}");
+        if (target >= 1 && score.score >= target && unit.text != null)
+            unit.text.Colour = m_ReachedColour;
+    }
 
     public virtual void UpdateLifeCountText(int lifes) => m_LifeUnit.Show($"{lifes}");
 

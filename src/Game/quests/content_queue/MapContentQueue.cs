@@ -86,6 +86,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuExpiredModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_SecretMenuPreviewModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_VIPIntroModal(Queue, m_VIPEventAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_NIPIntroOutroModal(Queue, m_NIPEventAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_VVEModals(Queue, m_VVEEventAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_IAPModal(m_IAPModalAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_WeeklyDeliveryModal(Queue, m_WeeklyDeliveryAssetRequirements));

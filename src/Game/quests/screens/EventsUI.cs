@@ -9,9 +9,19 @@ public sealed class EventsUI : Component
     [Authored] internal ProgressModalSlotManager m_SlotManager = null!;
     [Authored] internal SceneObject m_LTQuestSlotPrefab = null!;
     [Authored] internal SceneObject m_VIPEventSlotPrefab = null!;
+    [Authored] internal SceneObject m_NIPEventSlotPrefab = null!;
+    [Authored] internal SceneObject m_VVEEventSlotPrefab = null!;
+
+    /// <summary>For all sorts of events.</summary>
+    [Authored] internal SceneObject m_EventsComingSoonSlotPrefab = null!;
 
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
     private readonly VIPEventSlotController m_VIPEventSlotController = new();
+    private readonly NIPEventSlotController m_NIPEventSlotController = new();
+    private readonly VVEEventSlotController m_VVEEventSlotController = new();
+
+    /// <summary>Not over the home screen of an event.</summary>
+    private bool m_LTEventSlotDisplayEnabled;
 
     /// <summary>Null while no such tab is there.</summary>
     public static EventsUI? CurrentInstance => GameState.Of<Shared>().Current;
@@ -24,6 +34,12 @@ public sealed class EventsUI : Component
 
     public void RemoveSlot(VIPEventSlot slot) => m_VIPEventSlotController.RemoveSlot(slot);
 
+    public void RemoveSlot(NIPEventSlot slot)
+    {
+        if (m_LTEventSlotDisplayEnabled)
+            (Live.Exists(slot as VVEEventSlot) ? m_VVEEventSlotController : m_NIPEventSlotController).RemoveSlot(slot);
+    }
+
     public static bool ShouldDisplaySlotForLTQuestChain(LTActiveQuests questChain, DateTime now) =>
         !questChain.IsHidden && questChain.IsActive(now);
 
@@ -33,12 +49,22 @@ public sealed class EventsUI : Component
     {
         m_LTQuestSlotController.Init(m_SlotManager, m_LTQuestSlotPrefab, ShouldDisplaySlotForLTQuestChain);
         EntityAssetPoolerUtils.Setup();
+        m_LTEventSlotDisplayEnabled = m_ProgressModal.LTEventInstance is null;
+        if (m_LTEventSlotDisplayEnabled)
+        {
+            m_NIPEventSlotController.Init(m_SlotManager, m_NIPEventSlotPrefab, m_EventsComingSoonSlotPrefab);
+            m_VVEEventSlotController.Init(m_SlotManager, m_VVEEventSlotPrefab, m_EventsComingSoonSlotPrefab);
+            m_NIPEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
+            m_VVEEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
+            UpdateComingSoonSlot();
+        }
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
         m_VIPEventSlotController.CreateInitialVIPEventSlots();
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();
+        LTEventManager.Instance.OnEventInstancesRefreshed += OnEventInstancesRefreshed;
     }
 
     protected override void Frame()
@@ -57,6 +83,26 @@ public sealed class EventsUI : Component
             GameState.Of<Shared>().Current = null;
         m_LTQuestSlotController.Destroy();
         m_VIPEventSlotController.Destroy();
+        m_NIPEventSlotController.Destroy();
+        m_VVEEventSlotController.Destroy();
+        if (LTEventManager.InstanceOrNull is { } events)
+            events.OnEventInstancesRefreshed -= OnEventInstancesRefreshed;
+    }
+
+    private void OnEventInstancesRefreshed()
+    {
+        if (!m_LTEventSlotDisplayEnabled)
+            return;
+        m_NIPEventSlotController.OnLTEventInstancesRefreshed();
+        m_VVEEventSlotController.OnLTEventInstancesRefreshed();
+        UpdateComingSoonSlot();
+    }
+
+    /// <summary>One is enough.</summary>
+    private void UpdateComingSoonSlot()
+    {
+        if (!m_NIPEventSlotController.AddOrRemoveEventsAreComingSoonSlot())
+            m_VVEEventSlotController.AddOrRemoveEventsAreComingSoonSlot();
     }
 
     private sealed class Shared

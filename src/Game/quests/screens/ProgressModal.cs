@@ -21,6 +21,7 @@ public sealed partial class ProgressModal : Component
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
     [Authored] internal QuestsUI m_QuestsUI = null!;
     [Authored] internal ContentTeaserAnnouncementsScroller? m_ContentTeaserScroller;
+    [Authored] internal BonusVenuesScroller? m_BonusVenuesScroller;
 
     private Tab m_CurrentTab = Tab.Quests;
 
@@ -152,6 +153,7 @@ public sealed partial class ProgressModal : Component
         SetCurrentTabInternal(CurrentTab, force: true);
         QuestManager.Instance.RefreshQuests();
         DashboardManager.Instance.GetAnnouncements("quest", ShowAnnouncements);
+        DashboardManager.Instance.GetDashboardData(ShowBonusVenues, force: false);
         ProgressModalOpenedEvent.Post();
     }
 
@@ -174,10 +176,26 @@ public sealed partial class ProgressModal : Component
     {
         if (!Live.Exists(this) || !succeeded || announcements is not { Length: > 0 })
             return;
-        foreach (var page in m_Tabs.Where(static page => page.m_Tab == Tab.ContentTeasers))
-            page.SceneObject.IsActive = true;
+        ShowTab(Tab.ContentTeasers);
         if (m_ContentTeaserScroller != null)
             m_ContentTeaserScroller.Populate(announcements);
+    }
+
+    /// <summary>Their tab is there as soon as the player has or can get one.</summary>
+    private void ShowBonusVenues(bool succeeded, GetDashboardResponse? dashboard)
+    {
+        if (!Live.Exists(this) || !succeeded || dashboard is null
+            || !BonusVenuesScroller.FindAvailableVenues(dashboard).Any())
+            return;
+        ShowTab(Tab.BonusVenues);
+        if (m_BonusVenuesScroller != null)
+            m_BonusVenuesScroller.Populate(dashboard);
+    }
+
+    private void ShowTab(Tab tab)
+    {
+        foreach (var page in m_Tabs.Where(page => page.m_Tab == tab))
+            page.SceneObject.IsActive = true;
     }
 
     private sealed class Shared

@@ -47,6 +47,13 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
             LoadMusicBankAndStart(info);
     }
 
+    /// <summary>Only changes the music that plays. Where another one does, nothing happens.</summary>
+    public void PlayStateOfCurrentMusic(MusicState state)
+    {
+        if (m_Config.GetMusicStateInfo(state) is { } info && CurrentMusicEventName == info.musicEventPath)
+            PlayMusicState(state);
+    }
+
     public void StopMusic()
     {
         m_LastMet = m_NumRequests;

@@ -104,6 +104,7 @@ public static class ScenePaths
     public static readonly AssetPath kPayToContinueModal = new("bundle_pay_to_continue_scene", "PayToContinue");
 
     public static readonly AssetPath kEventInfoModal = new("bundle_nip_scenes", "EventInfoModal");
+    public static readonly AssetPath kPPInfoModal = new("bundle_nip_scenes", "PPInfoModal");
     public static readonly AssetPath kStreakInfoModal = new("bundle_nip_scenes", "StreakInfoModal");
     public static readonly AssetPath kLeaderboardTierInfoModal = new("bundle_nip_scenes", "LeaderboardTierInfoModal");
     public static readonly AssetPath kNameEntryModal = new("bundle_nip_scenes", "NameEntryModal");

@@ -32,6 +32,7 @@ internal static class LevelCalls
             play.Boosts,
             play.StartCosts,
             Continues.FindPrice(turn, play),
+            Kitchens.DescribeStations(turn, play.Level),
             Tutorials.ListNew(turn));
     }
 

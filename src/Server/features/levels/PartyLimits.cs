@@ -40,7 +40,8 @@ internal sealed class PartyLimits
         StationIds = chapter?.StationIds ?? Array.ConvertAll(table.Stations, station => station.Id);
         var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
         m_Stations = Array.ConvertAll(stations, LevelOf);
-        m_Seat = stations.Where(station => station.UseOf.Seat).Max(station => LevelOf(station).Payout);
+        m_Seat = stations
+            .Where(station => station.UseOf.Seat).Select(station => LevelOf(station).Payout).DefaultIfEmpty().Max();
         m_Insertion = stations.Max(station => BestOf(station.UseOf.Inserts));
         m_DearestDish = play.Parties
             .SelectMany(party => party.Orders)
@@ -65,9 +66,11 @@ internal sealed class PartyLimits
             .Select(level => level.Payout)
             .DefaultIfEmpty().Max();
 
-        StationLevel LevelOf(StationRules station) =>
-            station.Levels[
-                Math.Clamp(play.StationLevels.GetValueOrDefault(station.Id, 1), 1, station.Levels.Length) - 1];
+        StationLevel LevelOf(StationRules station)
+        {
+            var level = Math.Max(play.StationLevels.GetValueOrDefault(station.Id, 1), 1);
+            return station.Levels.Last(row => row.Level <= level);
+        }
     }
 
     public int[] SupplyIds { get; }

@@ -102,8 +102,8 @@ internal static class Shifts
         var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
             || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
         var parties = new PartyMaker(
-            turn.Rules, path, id => Upgrades.LevelOfDish(turn, id), guest => Loyalty.Apply(turn, path.VenueId, guest),
-            hasLoot, playId).Make();
+            turn.Rules, path, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
+            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId).Make();
         return QuestItems.HandOut(turn, path, parties);
     }
 

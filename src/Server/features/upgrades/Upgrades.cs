@@ -12,7 +12,7 @@ internal static class Upgrades
     /// <summary>What the player gets for an upgrade that he has already.</summary>
     private const int GemsInstead = 3;
 
-    /// <summary>In the open venues. Only what was improved is listed: the game takes that for open.</summary>
+    /// <summary>In the open venues. Only what was improved or learned is listed.</summary>
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new
     {
@@ -50,7 +50,8 @@ internal static class Upgrades
     [
         .. ThingsOf(turn, venueId, kind)
             .Select(thing => new PlayerUpgrade(thing.Id, LevelOf(turn, kind, thing.Id)))
-            .Where(upgrade => upgrade.Level > FirstLevel),
+            .Where(upgrade => upgrade.Level > FirstLevel
+                || kind == UpgradeKind.Supply && Kitchens.HasLearned(turn, upgrade.Id)),
     ];
 
     /// <summary>All that can be improved there.</summary>

@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Where a cooked dish begins.</summary>
+[PlainView]
 public sealed class BaseIngredientStationComponent : Cloneable, IComponent
 {
     public int supplyId;

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where ingredients take off.</summary>
+/// <summary>Where ingredients come down that fly to one of these ids.</summary>
 public sealed class FlyFromLinkComponent : Cloneable, IComponent
 {
     public string[] flyIds = [];

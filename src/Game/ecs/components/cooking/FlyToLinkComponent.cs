@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Where ingredients come down.</summary>
+/// <summary>Where ingredients take off, and to which ids they may fly.</summary>
 public sealed class FlyToLinkComponent : Cloneable, IComponent
 {
     public string[] flyIds = [];

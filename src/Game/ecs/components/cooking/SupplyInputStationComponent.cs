@@ -3,6 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>Which ingredients a cooking station takes.</summary>
+[PlainView]
 public sealed class SupplyInputStationComponent : Cloneable, IComponent
 {
     public SupplyInput[] acceptedSupplyIds = [];

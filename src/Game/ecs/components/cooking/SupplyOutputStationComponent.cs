@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[CapitalName]
+[CapitalName, PlainView]
 public sealed class SupplyOutputStationComponent : Cloneable, IComponent
 {
     public Transform? slotTransform;

@@ -2,5 +2,5 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-[DataKind]
+[DataKind, PlainView]
 public sealed class SupplyPickupStationComponent : Cloneable, IComponent;

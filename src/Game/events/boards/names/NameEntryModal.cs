@@ -157,7 +157,7 @@ public sealed partial class NameEntryModal : Component
     /// <summary>One that is most likely free, so that a single tap is enough.</summary>
     private static string SuggestName()
     {
-        var number = PlayerDataController.Instance.Player!.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..];
+        var number = PlayerDataController.Instance.Player?.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] ?? "";
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
 

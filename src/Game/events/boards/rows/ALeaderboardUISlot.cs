@@ -59,7 +59,7 @@ public abstract partial class ALeaderboardUISlot : Component
         if (m_Icon == null)
             return;
         m_Icon.SetSpriteAsync(MementoIcons.Find(mementoId)?.Path ?? new AssetPath(m_DefaultIconBundle, m_DefaultIconName));
-        var button = m_Icon.SceneObject.GetComponent<Button>();
+        var button = m_Icon.SceneObject.Parent!.GetComponent<Button>();
         if (button != null)
             button.IsInteractable = IsPlayer;
     }

@@ -95,6 +95,8 @@ public partial class EventLevelSelectModal
         GameObjectUtils.LazySetActive(m_EndConditionCustomer, !isTimed);
         GameObjectUtils.LazySetActive(m_EndConditionSeconds, isTimed);
         UpdateLevelNumberText();
+        UpdateSkinEquippers();
+        UpdateBoosts(m_SkinEquipperContainer != null && m_SkinEquipperContainer.IsActive);
         var (venue, chapter, id) = (m_SelectedLevelPath.venueId, m_SelectedLevelPath.chapterId, m_SelectedLevelPath.levelId);
         TutorialManager.Instance.Trigger(
             new TutorialTrigger(TutorialTriggerType.EnterLevelPrescreen, $"{venue},{chapter},{id}"));

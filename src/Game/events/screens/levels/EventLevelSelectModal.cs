@@ -89,6 +89,7 @@ public partial class EventLevelSelectModal : Component
     {
         GameState.Of<Seat>().Modal = this;
         GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, false);
+        RememberPlaces();
     }
 
     protected override void Enabled() =>

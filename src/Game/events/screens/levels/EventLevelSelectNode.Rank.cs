@@ -34,7 +34,9 @@ public partial class EventLevelSelectNode
         foreach (var label in m_RankText)
         {
             if (label != null)
-                label.Text = StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{playerRank}"]);
+                label.Text = playerRank < 1
+                    ? ""
+                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{playerRank}"]);
         }
     }
 

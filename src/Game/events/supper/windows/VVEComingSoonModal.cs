@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Tells when a venue event begins.</summary>
-public sealed class VVEComingSoonModal : AVVEEventModal
+public sealed class VVEComingSoonModal : AEventModal
 {
     /// <param name="onDone">As soon as the window is there, or cannot come.</param>
     public static void Show(LTEventInstance? vveEventInst, Action? onDone = null) =>

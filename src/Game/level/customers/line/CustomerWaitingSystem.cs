@@ -10,34 +10,24 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
     private readonly GameContext m_Context = contexts.game;
-    private readonly Spawner m_Spawner = new(contexts.game);
+    private readonly PartyAnnouncer m_Announcer = new(contexts.game);
     private readonly DestinationQueue m_DestinationQueue = new(contexts.game);
-    private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
     private readonly Group<GameEntity> m_CustomerStations = contexts.game.GetGroup(GameMatcher.CustomerStation);
 
     private readonly Group<GameEntity> m_Clusters =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerWaitStationsCluster, GameMatcher.Node));
 
-    private int m_NextPartyIndex = -1;
-    private int m_NextPartyInstanceId = -1;
-
     public void Initialize()
     {
-        m_NextPartyIndex = m_NextPartyInstanceId = 0;
-        var selection = LevelSelectionController.Instance;
-        if (selection is { SelectedVenue: { } venue, SelectedLevel: { } level })
-        {
-            m_Spawner.InitialDelayMilliseconds = level.minQueueDelayInMilliseconds;
-            m_Spawner.InitialQueueDelayNumSpawnAttempts = level.forceMinQueueDelayForNumberOfParties;
-            m_Spawner.Initialize();
+        m_Announcer.Initialize();
+        if (LevelSelectionController.Instance.SelectedVenue is { } venue)
             m_DestinationQueue.Capacity = venue.initialQueueSize;
-        }
         GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
     }
 
     public void TearDown()
     {
-        m_Spawner.TearDown();
+        m_Announcer.Spawner.TearDown();
         GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
     }
 
@@ -52,7 +42,7 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var pending = m_Spawner.GetPending(entities);
+        var pending = m_Announcer.Spawner.GetPending(entities);
         foreach (var cluster in m_Clusters.GetEntities())
         {
             var positions = GameNodeUtils.FindAlloc(cluster, m_Context, CustomerUtils.IsCustomerWaitStation);
@@ -60,15 +50,15 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
             if (pending is not null && positions.Count > 0)
             {
                 SendToBack(positions[^1], pending);
-                m_Spawner.ClearPending();
+                m_Announcer.Spawner.ClearPending();
                 pending = null;
             }
             if (m_DestinationQueue.Fill(positions, UpdateCustomerStateInLine) > 0)
-                TrySpawn();
+                m_Announcer.TryAnnounce();
         }
     }
 
-    private void OnPayToContinueSucceeded(GameEvent _) => m_Spawner.Resume();
+    private void OnPayToContinueSucceeded(GameEvent _) => m_Announcer.Spawner.Resume();
 
     private void SendToBack(GameEntity lastPosition, GameEntity customer)
     {
@@ -113,25 +103,6 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
                 CustomerStationUtils.ReplaceCustomerState(customer, state);
         }
     }
-
-    private void TrySpawn()
-    {
-        var count = CustomerPartyUtils.GetPartyCount();
-        if (count == 0 || !m_Spawner.CanSpawn() || IsTutorialFull())
-            return;
-        m_NextPartyIndex %= count;
-        var signal = m_Spawner.Spawn();
-        var party = CustomerPartyUtils.SpawnCustomerParty(signal, m_NextPartyIndex, m_NextPartyInstanceId++)!.PartyData;
-        m_NextPartyIndex = (m_NextPartyIndex + 1) % count;
-        m_Spawner.MinDelayMilliseconds = m_Spawner.MaxDelayMilliseconds = party.queueDelayInMilliseconds;
-        signal.AddCustomerState(CustomerState.None);
-        foreach (var member in party.members)
-            LevelStatsUtils.AddToCharactersSeen(member.characterId, 1);
-    }
-
-    private bool IsTutorialFull() =>
-        TutorialVariables.TryGetOverride("MaxActiveCustomerCount", out int most)
-        && CustomerUtils.CountArrived(m_Customers.GetEntities()) >= most;
 
     /// <summary>
     /// At the first free table of the layout, or the one that the tutorial names; else it stays where it is.

@@ -74,6 +74,19 @@ public sealed class Spawner(GameContext context)
 
     public void ClearPending() => m_PendingEntityId = None;
 
+    /// <summary>It has been announced, and has not come in yet.</summary>
+    public bool IsPending(GameEntity? entity) =>
+        entity is { isEnabled: true, hasSpawnCustomerPartyIndex: true } && entity.id.value == m_PendingEntityId
+        && !(entity.hasView && entity.hasTransform);
+
+    /// <summary>A request to stop among them switches the spawner off.</summary>
+    public void TryDisableAndClearPending(List<GameEntity> entities)
+    {
+        IsEnabled &= !entities.Exists(static entity => entity is { isEnabled: true, isStopSpawningCustomers: true });
+        if (!IsPending(context.GetEntityWithId(m_PendingEntityId)))
+            ClearPending();
+    }
+
     /// <summary>The pending party if it is among them. A request to stop among them switches the spawner off.</summary>
     public GameEntity? GetPending(List<GameEntity> entities)
     {

@@ -16,6 +16,9 @@ public sealed class ResizeSupplySpritesToFitSystem(Contexts contexts) : Reactive
     protected override void Execute(List<GameEntity> entities)
     {
         foreach (var entity in entities)
+        {
             SpriteUtils.FitSize(entity.sprite.renderer, Width, Height);
+            SupplySpriteComposerUtils.FitStickers(entity, contexts.game);
+        }
     }
 }

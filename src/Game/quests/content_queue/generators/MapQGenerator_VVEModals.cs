@@ -1,39 +1,21 @@
 namespace Marrowick.Game;
 
-/// <summary>Each run of a venue event is announced, opened and closed once.</summary>
 public sealed class MapQGenerator_VVEModals(SoloContentQueue contentQueue, AssetRequirementSet? assetRequirements)
-    : IContentGenerator
+    : AMapQGeneratorEvent(contentQueue, LTEventType.vve)
 {
-    public void Generate(Placement placement, DateTime now, List<IContent> outputContent)
+    private protected override (TimeTense Time, ViewedItemType_IntId Viewed)? GetTerms(ContentType type) => type switch
     {
-        if (placement.type is not (ContentType.VVEIntroModal or ContentType.VVEOutroModal or ContentType.VVEComingSoonModal)
-            || CheatsController.Instance.GetEventPopupsOff()
-            || contentQueue.HasActiveOrUpcomingContentOfType(placement.type))
-            return;
-        var due = LTEventManager.Instance.EventInstances.FirstOrDefault(instance =>
-            LTEventUtils.IsEventInstanceOfType(LTEventType.vve, instance)
-            && (placement.context_int < 1 || placement.context_int == instance.eventId)
-            && IsDue(instance, placement.type, now));
-        if (due is null)
-            return;
-        outputContent.Add(placement.type switch
-        {
-            ContentType.VVEComingSoonModal => new MapQContent_VVEComingSoonModal(due, assetRequirements),
-            ContentType.VVEIntroModal =>
-                new MapQContent_VVEIntroOutroModal(due, VVEIntroOutroModal.Mode.Intro, assetRequirements),
-            _ => new MapQContent_VVEIntroOutroModal(due, VVEIntroOutroModal.Mode.Outro, assetRequirements),
-        });
-    }
+        ContentType.VVEComingSoonModal => (TimeTense.Future, ViewedItemType_IntId.VVEEventInstance_ComingSoon),
+        ContentType.VVEIntroModal => (TimeTense.Present, ViewedItemType_IntId.VVEEventInstance_Intro),
+        ContentType.VVEOutroModal => (TimeTense.Past, ViewedItemType_IntId.VVEEventInstance_Outro),
+        _ => null,
+    };
 
-    private static bool IsDue(LTEventInstance instance, ContentType type, DateTime now)
+    private protected override IContent Make(ContentType type, LTEventInstance instance) => type switch
     {
-        var (isTime, viewed) = type switch
-        {
-            ContentType.VVEComingSoonModal => (instance.IsUpcoming(now), ViewedItemType_IntId.VVEEventInstance_ComingSoon),
-            ContentType.VVEIntroModal => (instance.IsActive(now), ViewedItemType_IntId.VVEEventInstance_Intro),
-            _ => (instance.HasEnded(now), ViewedItemType_IntId.VVEEventInstance_Outro),
-        };
-        return isTime && instance.IsUnlockLevelReached()
-            && !ViewedItemManager.Instance.IsViewed(viewed, instance.instanceId);
-    }
+        ContentType.VVEComingSoonModal => new MapQContent_VVEComingSoonModal(instance, assetRequirements),
+        ContentType.VVEIntroModal =>
+            new MapQContent_VVEIntroOutroModal(instance, AEventIntroOutroModal.Mode.Intro, assetRequirements),
+        _ => new MapQContent_VVEIntroOutroModal(instance, AEventIntroOutroModal.Mode.Outro, assetRequirements),
+    };
 }

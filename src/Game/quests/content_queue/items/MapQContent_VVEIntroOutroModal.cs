@@ -2,9 +2,9 @@ namespace Marrowick.Game;
 
 /// <summary>Greets the player in a run of a venue event, or takes leave of it. Whoever has not been taught waits.</summary>
 public sealed class MapQContent_VVEIntroOutroModal(
-    LTEventInstance instance, VVEIntroOutroModal.Mode mode, AssetRequirementSet? assetRequirements)
+    LTEventInstance instance, AEventIntroOutroModal.Mode mode, AssetRequirementSet? assetRequirements)
     : AMapQContentModal(
-        mode == VVEIntroOutroModal.Mode.Intro ? ContentType.VVEIntroModal : ContentType.VVEOutroModal,
+        mode == AEventIntroOutroModal.Mode.Intro ? ContentType.VVEIntroModal : ContentType.VVEOutroModal,
         ScenePaths.kVVEIntroOutroModal)
 {
     public LTEventInstance EventInstance => instance;

@@ -53,10 +53,11 @@ public sealed partial class LevelOutroController
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 
-    /// <summary>For whoever looks at them before the server has told new ones.</summary>
+    /// <summary>For whoever looks at them before the server has told new ones, which it mostly has by now.</summary>
     private void UpdateLeaderboards()
     {
-        if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance)
+        if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance
+            || LevelConfigController.Instance.CurrentFinishResponse is { eventLeaderboard: not null })
             return;
         var points = LTEventUtils.IsEventInstanceOfType(LTEventType.vve, instance)
             ? BaseWinPointsEarned

@@ -91,11 +91,11 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         DoSystemsInit();
     }
 
-    [Unbuilt("cooking")]
     private (string Name, GameEventDelegate Observer)[] GetObservers() =>
     [
         (VenueLevelStarted.EVENT_ID, OnVenueLevelStarted),
         (VenueLevelEnded.EVENT_ID, OnVenueLevelEnded),
+        (CookingLevelEnded.EVENT_ID, OnCookingLevelEnded),
         (LevelOutroProgressPhaseStepEvent.EVENT_ID, OnLevelOutroProgressPhaseStep),
         (LevelOutroBootstrapperEvent.EVENT_ID, OnLevelOutroBootstrapped),
         (OnGameRestart.EVENT_ID, OnGameRestarted),
@@ -114,12 +114,20 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void OnVenueLevelEnded(GameEvent gameEvent)
     {
-        var didQuitLevel = ((VenueLevelEnded)gameEvent).QuitLevel;
         m_SequenceDoneHandler = LTEventUtils.IsCurrentEventOfType(LTEventType.vve)
             ? new LevelOutroSequenceDoneVVEHandler()
             : new LevelOutroSequenceDoneVenueHandler();
-        PTCController.TryToStartPayToContinue(didQuitLevel, null, () => StartVenueOutro(didQuitLevel));
+        OfferToContinue(((VenueLevelEnded)gameEvent).QuitLevel);
     }
+
+    private void OnCookingLevelEnded(GameEvent gameEvent)
+    {
+        m_SequenceDoneHandler = new LevelOutroSequenceDoneCookingHandler();
+        OfferToContinue(((CookingLevelEnded)gameEvent).QuitLevel);
+    }
+
+    private void OfferToContinue(bool didQuitLevel) =>
+        PTCController.TryToStartPayToContinue(didQuitLevel, null, () => StartVenueOutro(didQuitLevel));
 
     private void OnLevelOutroBootstrapped(GameEvent gameEvent)
     {

@@ -15,6 +15,7 @@ internal sealed record StartAnswer(
     int[] ActiveBoosts,
     ItemQuantity[] Costs,
     ItemQuantity[]? PayToContinueCost,
+    Kitchens.UnlockedStation[] UnlockedStationLevels,
     TutorialAnswer[] TutorialsAdded)
 {
     public int VenueConfigurationId => 1;

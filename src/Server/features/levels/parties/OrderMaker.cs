@@ -10,14 +10,18 @@ internal sealed class OrderMaker
     private readonly SupplyRules? m_Luggage;
     private readonly SupplyRules? m_Sleep;
 
+    private readonly bool m_IsAllAtOnce;
+
     private int m_Ordered;
     private int m_Cooked;
     private int m_Rare;
 
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
-    public OrderMaker(PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance)
+    /// <param name="isAllAtOnce">A guest orders all his meals together.</param>
+    public OrderMaker(
+        PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance, bool isAllAtOnce = false)
     {
-        (m_Rules, m_LevelOfSupply) = (rules, levelOfSupply);
+        (m_Rules, m_LevelOfSupply, m_IsAllAtOnce) = (rules, levelOfSupply, isAllAtOnce);
         var dishes = menu.Find(SupplyRules.Dish);
         // What is newest comes twice as often.
         m_Dishes = new ShuffleBag<SupplyRules>([.. dishes, .. dishes.TakeLast(1)], chance);
@@ -28,12 +32,17 @@ internal sealed class OrderMaker
 
     public Order[] Make(PartyCard card, GuestRules[] guests)
     {
+        var hasRare = false;
+        if (m_IsAllAtOnce)
+            return
+            [
+                MakeOrder([.. Enumerable.Range(0, card.Orders).Select(_ => DrawDish(guests, ref hasRare))], guests),
+            ];
         if (card.DrainsDispensers)
             return [MakeSingle(m_Rules.Supplies.First(supply => supply.UseOf.Order == SupplyRules.Drain), guests)];
 
         var hasActivity = card.HasActivity && !m_Activities.IsEmpty;
         var orders = new List<Order>();
-        var hasRare = false;
         if (m_Luggage is not null)
         {
             // A stay: between arriving and sleeping they wish for something, or do it.
@@ -100,6 +109,11 @@ internal sealed class OrderMaker
     private Order MakeOrder(IReadOnlyCollection<SupplyRules> supplies, GuestRules[] guests) => new(
         (int)(m_Rules.Parties.OrderDelayInMilliseconds * guests.Max(guest => guest.OrderDelayModifier)),
         (int)(m_Rules.Parties.ProcessingTimeInMilliseconds * guests.Max(guest => guest.ProcessingTimeModifier)),
-        [.. supplies.Select(supply => new SupplyValue(supply.Id, supply.PayoutAt(m_LevelOfSupply(supply.Id))))],
+        [.. supplies.Select(supply => new SupplyValue(supply.Id, PriceOf(supply)))],
         IsRemote: supplies.Any(supply => supply.IsRemoteOrder));
+
+    /// <summary>A dish without a price of its own is worth what is in it.</summary>
+    private int PriceOf(SupplyRules supply) => supply.PayoutAt(m_LevelOfSupply(supply.Id)) is > 0 and var price
+        ? price
+        : m_Rules.Supplies.Where(part => supply.Composition.Contains(part.Id)).Sum(PriceOf);
 }

@@ -21,14 +21,15 @@ internal sealed class PartyMaker
     /// <summary>The last party had a special guest.</summary>
     private bool m_WasSpecial;
 
+    /// <param name="stationIds">Those that the player has.</param>
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="know">Makes of a guest what he is to this player.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
     public PartyMaker(
-        Rules rules, LevelPath path, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know, bool hasLoot,
-        string playId)
+        Rules rules, LevelPath path, int[] stationIds, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
+        bool hasLoot, string playId)
     {
-        var chapter = rules.Get<LevelTable>().FindChapter(path)!;
+        var chapter = rules.Get<LevelTable>().FindChapter(path)! with { StationIds = stationIds };
         var table = rules.Get<PartyTable>();
         m_Rules = table.Parties;
         m_Level = rules.Get<LevelTable>().FindLevel(path)!;
@@ -39,7 +40,8 @@ internal sealed class PartyMaker
             .Select(know)
             .ToLookup(guest => guest.CardOf.Letter);
         m_Cards = new ShuffleBag<PartyCard>(m_Level.Deck.Parties.Select(PartyCard.Parse), m_Chance);
-        m_Orders = new OrderMaker(table, new Menu(table, chapter, path), levelOfSupply, m_Chance);
+        m_Orders = new OrderMaker(
+            table, new Menu(table, chapter, path), levelOfSupply, m_Chance, isAllAtOnce: Kitchens.Has(rules, path));
     }
 
     public Party[] Make()

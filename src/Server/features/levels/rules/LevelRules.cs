@@ -24,7 +24,7 @@ internal sealed record LevelRules(
     [JsonIgnore]
     public bool IsTimed => EndConditionType == "seconds";
 
-    /// <summary>What the shift is about. All its stars want the same.</summary>
+    /// <summary>What the shift is about. All its stars want the same; without any it is the takings.</summary>
     [JsonIgnore]
-    public string Goal => WinConditions[0].Type;
+    public string Goal => WinConditions is [var first, ..] ? first.Type : "Coins";
 }

@@ -1,7 +1,9 @@
 namespace Marrowick.Server;
 
 /// <param name="InstantCoins">Dropped by a party that is busy there, like the hearts.</param>
+/// <param name="Level">0 while the station is covered.</param>
 internal sealed record StationLevel(
+    int Level,
     int Payout,
     int UnlockChapterId,
     int UnlockLevelId,

@@ -14,6 +14,9 @@ internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
     [JsonPropertyName("server")]
     public Use UseOf { get; init; } = new(Dish);
 
+    /// <summary>What it is put together of.</summary>
+    public int[] Composition { get; init; } = [];
+
     /// <summary>The cook prepares it.</summary>
     public bool IsHelperOrder { get; init; }
 

@@ -17,23 +17,23 @@ public sealed class AttendantSystems_Cooking : Feature
         Add(new HandleStationTapSystems_Cooking(contexts));
         Add(new NavigationSystems_Cooking(contexts));
         Add(new FlyToSystem(contexts));
-        Reserve("UseSystems", "cooking");
-        Reserve("TryToModAndAutoModOnFlyFinishedSystem", "cooking");
-        Reserve("AutoServeSystem", "cooking");
-        Reserve("ApplyModStationSystem", "cooking");
-        Reserve("EmptyStationSupplySpawnerSystem", "cooking");
+        Add(new UseSystems(contexts));
+        Add(new TryToModAndAutoModOnFlyFinishedSystem(contexts));
+        Add(new AutoServeSystem(contexts));
+        Add(new ApplyModStationSystem(contexts));
+        Add(new EmptyStationSupplySpawnerSystem(contexts));
         Add(new FullRefillStationAutoStartSystem(contexts));
-        Reserve("FullRefillStationTapHoldFillSystem", "cooking");
+        Add(new FullRefillStationTapHoldFillSystem(contexts));
         Add(new FullRefillStationDepletedSystem(contexts));
         Add(new TimedDispenserRefillerSystems(contexts));
-        Reserve("FullRefillStationFlyToSupplySystem", "cooking");
+        Add(new FullRefillStationFlyToSupplySystem(contexts));
         Add(new StartRuinTimerSystem(contexts));
         Add(new RuinSupplySystem(contexts));
-        Reserve("AddDisplayToSpeechBubbleSystem", "cooking");
+        Add(new AddDisplayToSpeechBubbleSystem(contexts));
         Add(new SpeechBubbleSystem(contexts));
         Add(new InGameNotificationSystem(contexts));
         Add(new StationStatusNotificationSystem(contexts));
         Add(new ImmediateStationStateTransitionSystem(contexts));
-        Reserve("ModStationLevelEndSystem", "cooking");
+        Add(new ModStationLevelEndSystem(contexts));
     }
 }

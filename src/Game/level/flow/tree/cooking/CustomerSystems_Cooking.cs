@@ -8,11 +8,10 @@ public sealed class CustomerSystems_Cooking : Feature
     public CustomerSystems_Cooking(Contexts contexts)
     {
         Add(new CustomerWaitingSystem(contexts));
-        Reserve("OrderCollectorStationUpdateTargetSystem", "cooking");
+        Add(new OrderCollectorStationUpdateTargetSystem(contexts));
         Add(new CustomerStationAddedSystem(contexts));
-        Reserve("BeginCustomerOrderAfterSpawnSystem", "cooking");
-        Reserve("OrderCollectorStationTrashSuppliesSystem", "cooking");
-        Reserve("OrderCollectorStationTryServeSystem", "cooking");
+        Add(new OrderCollectorStationTrashSuppliesSystem(contexts));
+        Add(new OrderCollectorStationTryServeSystem(contexts));
         Add(new HappinessDegradeSystem(contexts));
         Add(new HappinessChangeSystem(contexts));
         Add(new HappinessViewUpdateSystem(contexts));
@@ -24,10 +23,10 @@ public sealed class CustomerSystems_Cooking : Feature
         Add(new CustomerStopSpawningSystem(contexts));
         Add(new CustomerFidgetSystem(contexts));
         Add(new CutsInLineFreezesOtherRequestsSystem(contexts));
-        Reserve("AutoModForWaitingForRequestCustomers", "cooking");
+        Add(new AutoModForWaitingForRequestCustomers(contexts));
         Add(new RemoveCustomerAnimationOverrideSystem(contexts));
         Add(new CustomerAnimatorSystem(contexts));
-        Reserve("HighlightCustomerRequestListSystem_Cooking", "cooking");
+        Add(new HighlightCustomerRequestListSystem_Cooking(contexts));
         Add(new LayoutRequestsOnCustomerStateSystem(contexts));
     }
 }

@@ -7,9 +7,9 @@ public sealed class HandleStationTapSystems_Cooking : Feature
 {
     public HandleStationTapSystems_Cooking(Contexts contexts)
     {
-        Reserve("ScheduleCustomerSpawnSystem", "cooking");
+        Add(new ScheduleCustomerSpawnSystem(contexts));
         Add(new SpawnCustomerSystem(contexts));
-        Reserve("TravelToCustomerStationOnSpawnSystem", "cooking");
+        Add(new TravelToCustomerStationOnSpawnSystem(contexts));
         Add(new CustomerLeavesAfterConsumingSystem(contexts));
         Add(new LootSystems(contexts));
         Add(new CustomerOccupiesStationOnVisitedSystem(contexts));

@@ -22,7 +22,7 @@ public sealed class LevelSystems_Cooking : Feature
         Add(new LevelEndWarningSystem(contexts));
         Add(new PauseLevelSystem(contexts));
         Add(new PlayTimeTrackerSystem(contexts));
-        Reserve("CookflowHighlightSystem", "cooking");
+        Add(new CookflowHighlightSystem(contexts));
         Add(new FastServiceSystem(contexts));
         Add(new FastServiceTimerUpdateSystem(contexts));
         Add(new BriskoBoostSystem(contexts));

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A venue in which the heroine cooks. The town has none, so it is never switched on.</summary>
+/// <summary>A venue in which the heroine cooks.</summary>
 public sealed class VenueSystems_Cooking : ActivatableFeature
 {
     public VenueSystems_Cooking(Contexts contexts)
@@ -12,7 +12,7 @@ public sealed class VenueSystems_Cooking : ActivatableFeature
         Add(new BoostSystems(contexts));
         Add(new AttendantSystems_Cooking(contexts));
         Add(new CustomerSystems_Cooking(contexts));
-        Reserve("SupplyQueueSystems_Cooking", "cooking");
+        Add(new SupplyQueueSystems_Cooking(contexts));
         Add(new HelperSystems(contexts));
         Add(new QuantityDisplaySystem(contexts));
         Add(new StationHintSystem(contexts));

@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A window about one run of a venue event: a picture, a few words, how long it still is, and a button.</summary>
-public abstract class AVVEEventModal : Component
+/// <summary>A window about one run of an event: a picture, a few words, how long it still is, and a button.</summary>
+public abstract class AEventModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label? m_TitleText;
@@ -28,7 +28,7 @@ public abstract class AVVEEventModal : Component
     /// <param name="onDone">As soon as the window is there, or cannot come.</param>
     private protected static void Show<TModal>(
         AssetPath scene, LTEventInstance? instance, Action<TModal, LTEventInstance> fill, Action? onDone)
-        where TModal : AVVEEventModal
+        where TModal : AEventModal
     {
         if (!LTEventInstance.IsValid(instance))
         {

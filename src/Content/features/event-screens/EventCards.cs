@@ -1,0 +1,96 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The cards of events, and of restaurants beside the story, in the progress window.</summary>
+internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
+{
+    public const float Width = 912;
+
+    private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 200;
+
+    /// <param name="energy">What a shift costs there.</param>
+    public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
+    {
+        const float banner = 366, x = banner + 40;
+        var slot = Make(typeof(TSlot).Name, EventHeight);
+        var view = slot.Object.AddComponent<TSlot>();
+        (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
+        view.m_EventBanner = slot.LatePicture(new Rect(22, 26, banner, EventHeight - 60));
+        view.m_EventDescriptionText =
+            slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 22, Width - x - 30, 92));
+
+        var stats = slot.Layer("Score");
+        view.m_StatDisplays = stats.Object;
+        stats.Picture(energy, x + 22, 146, 0.8f);
+        view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 124, 62, 44));
+        view.m_ProjectPointsIcon = stats.LatePicture(new Rect(x + 122, 126, 40, 40));
+        view.m_EventOverallScoreText = stats.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 124, 96, 44));
+        stats.Picture("icon-cup", x + 292, 146, 0.8f);
+        view.m_LeaderboardPositionText = stats.Label("5", TextStyle.Number.Left, new Rect(x + 322, 124, 60, 44));
+        var streak = stats.Part("Streak", new Rect(x + 392, 124, 80, 44));
+        streak.With(build.Art("boards")).Picture("icon-streak", 18, 22, 0.46f);
+        view.m_StreakBonusText = streak.Label("2", TextStyle.Number.Left, new Rect(42, 0, 38, 44));
+        view.m_StreakBonusBadge = streak.Object;
+
+        var time = slot.Part("Time", new Rect(x, 196, 210, 44));
+        time.Picture("icon-clock", 22, 22, 0.9f);
+        view.m_TimerText = time.Label("2d 6h", TextStyle.Number.Left, new Rect(50, 0, 160, 44));
+        view.m_TimerContainer = time.Object;
+        view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 196, 250, 44));
+        Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
+        var go = slot.TealButton("Go", new Rect(Width - 268, 178, 230, 78));
+        Pane.Localize(go, "NIPEventSlot:Go");
+        go.onTapped.Calls(view, v => v.OnActionButtonPressed);
+        view.m_ActionButtonContainer = go.SceneObject;
+        return bundle.Add(slot.Object.Name, slot.Object);
+    }
+
+    public SceneObject MakeComingSoon()
+    {
+        var slot = Make("NIPEventsComingSoonSlot", SoonHeight);
+        var view = slot.Object.AddComponent<NIPEventsComingSoonSlot>();
+        (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        slot.Card(new Rect(4, 8, Width - 8, SoonHeight - 20));
+        Pane.Localize(
+            slot.Label("The harbour rests. More events soon!", TextStyle.Headline, new Rect(40, 14, Width - 80, SoonHeight - 32)),
+            "NIPEventsComingSoonSlot:Text");
+        return bundle.Add(slot.Object.Name, slot.Object);
+    }
+
+    public SceneObject MakeBonusVenue()
+    {
+        const float x = 250, wide = Width - x - 290;
+        var slot = Make("BonusVenuesSlot", VenueHeight);
+        slot.Object.AddComponent<LayoutInputs>().Preferred = slot.Transform.SizeDelta;
+        var view = slot.Object.AddComponent<BonusVenuesScrollerSlot>();
+        slot.Card(new Rect(4, 8, Width - 8, VenueHeight - 20));
+        view.m_VenueImage = slot.Part("Picture", new Rect(26, 22, 200, VenueHeight - 50)).Object.AddComponent<Image>();
+        (view.m_VenueImage.KeepsAspect, view.m_VenueImage.TakesRays, view.m_VenueImage.SceneObject.IsActive) = (true, false, false);
+        view.m_VenueTitle = slot.Label("Honey Crumb", TextStyle.Headline.Left, new Rect(x, 24, wide, 46));
+        view.m_DescriptionLabel = slot.Label("It could be yours.", TextStyle.Body.Left, new Rect(x, 74, wide, 96));
+        var stars = slot.Part("Stars", new Rect(x, 90, wide, 50));
+        stars.Picture("star-24", 24, 25);
+        view.m_StarsEarnedLabel = stars.Label("7/30", TextStyle.Number.Left, new Rect(58, 0, 160, 50));
+        view.m_ProgressMeter = stars.Object;
+        var place = new Rect(Width - 268, 58, 230, 78);
+        var play = slot.GreenButton("Play", place);
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(view, v => v.OnPlayButtonPressed);
+        var unlock = slot.HoneyButton("Unlock", place);
+        Pane.Localize(unlock, "BonusVenuesSlot:Unlock");
+        unlock.onTapped.Calls(view, v => v.OnUnlockButtonPressed);
+        (view.m_PlayButton, view.m_UnlockButton, view.m_BundlesByVenueId) = (play, unlock, build.AssetSets.ByVenue);
+        return bundle.Add(slot.Object.Name, slot.Object);
+    }
+
+    private Pane Make(string name, float height)
+    {
+        var slot = Pane.Template(name, build.Kit, Width, height);
+        slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
+        return slot;
+    }
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The bay in which the levels of the regatta float, and on the quay what is to know about the chosen one.</summary>
+internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, Artwork art)
+{
+    private const float PanelX = 710, PanelY = 803;
+    private const float BoardX = 1360;
+
+    /// <summary>Where the board lies while it is not seen.</summary>
+    private const float Away = 500;
+
+    private const float BoostScale = 0.75f;
+
+    private const string Comes = "ModalIn", Goes = "ModalOut", Leaves = "Outro";
+
+    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
+
+    public void Add()
+    {
+        var path = ScenePaths.kNIPEventLevelSelectModal_NIP1;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        screen.Object.AddComponent<TouchArea>();
+        var modal = screen.Object.AddComponent<EventLevelSelectModal>();
+        var all = screen.Layer("All");
+        all.Object.AddComponent<CanvasGroup>();
+        all.With(art).Layer("Bay").Fill("regatta-backdrop");
+        AddRow(all, modal);
+        var stage = all.Middle("Quay", 1600, 1000);
+        AddHost(stage, modal);
+        AddBoard(stage, modal);
+        var panel = AddPanel(stage, modal);
+        AddHead(all, modal);
+        m_Boosts.AddPurchase(screen);
+        modal.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
+        modal.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
+        AddMotions(screen, all, panel, modal);
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private void AddRow(Pane all, EventLevelSelectModal modal)
+    {
+        const float height = 460, side = (1600 - EventLevelNodes.Pitch) / 2;
+        var row = all.Part("Levels", new Rect(0, 150, 1600, height));
+        row.Hang(new Vector2(0.5f), new Vector2(0, 150 + height / 2 - 500));
+        var (content, view) = row.MakeView<EventLevelScroll>("Row", new Rect(-400, 0, 2400, height), isRow: true);
+        (view.m_Modal, modal.m_EventLevelSelectScrollRect) = (modal, view);
+        var layout = content.Object.AddComponent<RowLayout>();
+        // Each level can come to the middle.
+        layout.Padding = new Edges { Left = (side + 400) * Pane.Unit, Right = (side + 400) * Pane.Unit };
+        content.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        modal.m_EventLevelSelectNodeContainer = content.Object;
+        modal.m_EventLevelSelectNodePrefab = new EventLevelNodes(bundle, art, build.Art("boards")).Make(row, height);
+    }
+
+    private void AddHead(Pane all, EventLevelSelectModal modal)
+    {
+        var head = all.Part("Head", new Rect(0, 0, 1600, 180));
+        head.Hang(new Vector2(0.5f, 1), new Vector2(0, 90));
+        head.With(art).Picture("regatta-sign", 800, 64);
+        Pane.Localize(
+            head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80)), "regatta:title");
+        var counters = all.Part("Counters", new Rect(0, 0, 520, 96));
+        counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
+        var energy = EventCounters.Add(counters, "Energy", 30, 200, "icon-event-energy", canAdd: true);
+        (energy.m_ItemType, energy.m_ItemRefId) = (AwardableItemType.Energy, (int)EnergyType.NIPEvent);
+        var stars = EventCounters.Add(counters, "Rosettes", 276, 130, "icon-rosette", canAdd: false);
+        (stars.m_ItemType, stars.m_ItemRefId) = (AwardableItemType.Currency, 11);
+
+        var right = all.Part("Right", new Rect(0, 0, 420, 96));
+        right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
+        var points = EventCounters.Add(right, "Pennants", 24, 160, "icon-pennant", canAdd: false);
+        (points.m_ItemType, points.m_ItemRefId) = (AwardableItemType.Currency, 9);
+        right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(modal, m => m.OnInfoClicked);
+        right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(modal, m => m.DismissModal);
+    }
+
+    private void AddHost(Pane stage, EventLevelSelectModal modal)
+    {
+        var hosts = new VenueCharacterAnimConfig();
+        hosts.m_Configs.Add(new() { id = 1, characterId = 5, animationLabel = "ReadyToTravel", skinIdOverride = 0 });
+        modal.m_CharacterAnimConfig = bundle.Add("RegattaHosts", hosts);
+        modal.m_CharacterAnimRoot = stage.Point("Host", 122, 960, 1.1f).Object;
+        // It is he who puts them on.
+        var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
+        modal.m_SkinEquippers = [AddSkin(clothes)];
+        modal.m_SkinEquipperContainer = clothes.Object;
+    }
+
+    private void AddBoard(Pane stage, EventLevelSelectModal modal)
+    {
+        const float width = 344, height = 262;
+        var place = stage.Middle("Board", 0, 0);
+        place.Transform.AnchoredPosition = new Vector2(BoardX - 800 + Away, 0) * Pane.Unit;
+        var board = place.Point("Face", 0, PanelY - 500);
+        board.With(art).Picture("regatta-short-board", 0, 0);
+        var list = build.Get<BoardsContent>().Parts.AddPanel(board, new Rect(-width / 2 + 4, -114, width, height), isGlobal: false);
+        board.With(art).Picture("regatta-board-sign", 0, -157);
+        Pane.Localize(
+            board.Label("Best of the level", TextStyle.On(Tone.Teal, 28), new Rect(-130, -184, 260, 52)),
+            "EventLevelSelectModal:Best");
+        (modal.m_EventLeaderboard, modal.m_EventLeaderboardPlace) = (list.Behaviour, place.Object);
+        modal.m_EventLeaderboardOffset = new Vector2(BoardX - 800, 0) * Pane.Unit;
+    }
+
+    private Pane AddPanel(Pane stage, EventLevelSelectModal modal)
+    {
+        const float left = PanelX - 380, top = PanelY - 145;
+        var panel = stage.Part("Level", new Rect(left, top, 760, 330));
+        panel.With(art).Picture("regatta-level-panel", PanelX - left, PanelY - top);
+        panel.With(art).Picture("regatta-level-sign", 120, -12);
+        modal.m_LevelNumber = [panel.Label("Level 3", TextStyle.On(Tone.Teal, 34), new Rect(16, -42, 208, 60))];
+        modal.m_EndConditionCustomer = panel.Picture("icon-smile", 728, 46, 0.9f).SceneObject;
+        modal.m_EndConditionSeconds = panel.Picture("icon-clock", 728, 46, 0.9f).SceneObject;
+
+        var open = panel.Layer("Open");
+        AddPrizes(open.Tray(new Rect(12, 62, 450, 212)), modal);
+        AddPlay(open, modal);
+        var locked = panel.Layer("Locked");
+        locked.Picture("icon-lock", 380, 116, 1.6f);
+        modal.m_LockedText = locked.Label(
+            "Earn a star in level 2 first.", TextStyle.Headline, new Rect(60, 150, 640, 110));
+        (modal.m_UnlockedModal, modal.m_LockedModal) = (open.Object, locked.Object);
+        return panel;
+    }
+
+    /// <summary>What each rosette pays when it is won for the first time.</summary>
+    private void AddPrizes(Pane tray, EventLevelSelectModal modal)
+    {
+        const int count = 3;
+        var view = modal.m_StarsView = tray.Object.AddComponent<EventLevelStarsView>();
+        (view.m_EmptyStars, view.m_FilledStars) = (new SceneObject?[count], new SceneObject?[count]);
+        modal.m_StarRewards = new SceneObject?[count];
+        for (var i = 0; i < count; i++)
+        {
+            var x = 75 + i * 150;
+            view.m_EmptyStars[i] = tray.With(art).Picture("regatta-rosette-empty", x, 66, 0.9f).SceneObject;
+            view.m_FilledStars[i] = tray.With(art).Picture("regatta-rosette", x, 66, 0.9f).SceneObject;
+            var prize = tray.Part($"Prize {i + 1}", new Rect(x - 36, 124, 72, 72));
+            prize.Fill("tile");
+            prize.LatePicture(new Rect(9, 6, 54, 54));
+            prize.Pill("100", 84, 52);
+            modal.m_StarRewards[i] = prize.Object;
+        }
+    }
+
+    private void AddPlay(Pane open, EventLevelSelectModal modal)
+    {
+        const float x = 484, width = 262;
+        Pane.Localize(open.Label("To beat", TextStyle.Caption, new Rect(x, 62, 116, 40)), "EventLevelSelectModal:ToBeat");
+        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 62, 38, 38));
+        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 60, 84, 44));
+
+        var boosts = open.Point("Boosts", x + width / 2, 146, BoostScale);
+        for (var i = 0; i < 3; i++)
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 116, 0), i);
+        modal.m_BoostsContainer = boosts.Transform;
+
+        var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 192, width, 84));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
+        modal.m_PlayButtonEnergyText = price;
+        modal.m_PlayButtonEnergyImage = open.LatePicture(new Rect(x + width - 40, 178, 48, 48));
+    }
+
+    private static NIPBonusSkinEquipper AddSkin(Pane holder)
+    {
+        var place = holder.Part("Clothes 1", new Rect(0, 0, 78, 78));
+        var skin = place.Object.AddComponent<NIPBonusSkinEquipper>();
+        var (worn, other) = (place.Layer("Worn"), place.Layer("Not worn"));
+        worn.Fill("tile-selected");
+        other.Fill("tile");
+        (skin.m_BackgroundEquipped, skin.m_BackgroundNotEquipped) = (worn.Object, other.Object);
+        skin.m_CharacterSkinIcon = place.LatePicture(new Rect(7, 5, 64, 64));
+        skin.m_LockedIcon = place.Picture("icon-lock", 66, 14, 0.7f).SceneObject;
+        skin.m_ReadyToEquipIcon = place.Picture("icon-plus", 66, 14, 0.7f).SceneObject;
+        skin.m_EquippedIcon = place.Picture("tick", 66, 14, 0.9f).SceneObject;
+        place.AsButton().onTapped.Calls(skin, s => s.OnTapped);
+        return skin;
+    }
+
+    /// <summary>The panel comes after the bay, and then the board beside it.</summary>
+    private void AddMotions(Pane screen, Pane all, Pane panel, EventLevelSelectModal modal)
+    {
+        modal.m_Animator = screen.Object.AddComponent<Animator>();
+        modal.m_Animator.Data = bundle.Add("event_level_select", new AnimatorData()
+            .AddState("Intro", new ClipDraft(screen.Object).Fade(all.Object, (0, 0), (200, 1))
+                .Scale(panel.Object, (0, 0), (300, 0), (460, 1.04f), (560, 1))
+                .Call(0, modal, m => m.OnIntroAnim).Call(300, modal, m => m.OnLevelSelectAnimIntro)
+                .Call(600, modal, m => m.OnModalInComplete).Finish())
+            .AddState(Comes, new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.7f), (160, 1.04f), (260, 1))
+                .Call(280, modal, m => m.OnModalInComplete).Finish())
+            .AddState(Goes, new ClipDraft(screen.Object).Scale(panel.Object, (0, 1), (120, 0)).Finish())
+            .AddState(Leaves, new ClipDraft(screen.Object).Fade(all.Object, (0, 1), (180, 0))
+                .Call(200, modal, m => m.OnOutroComplete).Finish())
+            .OnTrigger(Comes, Comes).OnTrigger(Goes, Goes).OnTrigger(Leaves, Leaves));
+    }
+}

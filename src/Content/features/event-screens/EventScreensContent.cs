@@ -1,0 +1,32 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The screens of events whose levels are chosen in town, and their cards in the progress window.</summary>
+internal sealed class EventScreensContent() : FeatureContent("event-screens")
+{
+    /// <summary>For the tab of events.</summary>
+    public SceneObject Slot { get; private set; } = null!;
+
+    public SceneObject VenueEventSlot { get; private set; } = null!;
+
+    /// <summary>Stands there while no event runs.</summary>
+    public SceneObject ComingSoon { get; private set; } = null!;
+
+    /// <summary>For the tab with the restaurants beside the story.</summary>
+    public SceneObject BonusVenue { get; private set; } = null!;
+
+    public override void Add(ContentBuild build)
+    {
+        var (bundle, art) = (build.Bundle(ScenePaths.kNIPEventHomeModal.bundle!), build.Art(Name));
+        build.AssetSets.Add("NIPEventAssetRequirements", bundle.Name, "bundle_regatta");
+        new EventHomeScene(build, bundle, art).Add();
+        new EventLevelsScene(build, bundle, art).Add();
+        new EventWindows(build, bundle).Add();
+        var cards = new EventCards(build, build.Bundle(ScenePaths.kProgressModal.bundle!));
+        (Slot, VenueEventSlot) = (
+            cards.MakeEvent<NIPEventSlot>("icon-event-energy"), cards.MakeEvent<VVEEventSlot>("icon-energy"));
+        (ComingSoon, BonusVenue) = (cards.MakeComingSoon(), cards.MakeBonusVenue());
+    }
+}

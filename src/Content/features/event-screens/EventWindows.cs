@@ -1,0 +1,138 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The windows around events in town: greeting and end, rules, and what is missing.</summary>
+internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
+{
+    private const float Width = 760;
+
+    public void Add()
+    {
+        var (greeting, close) = new EventNewsWindow(build, bundle).Add<NIPIntroOutroModal>(
+            ScenePaths.kNIPIntroOutroModal, "Harbour Regatta", "Serve the crews and win pennants!", Tone.Teal, "nip:ends");
+        greeting.m_CloseButton = close;
+        AddRules();
+        AddPoints();
+        AddStreak();
+        AddComingSoon();
+        AddTooFew();
+    }
+
+    private void AddRules()
+    {
+        const float width = 1180, height = 620, column = 360;
+        var (screen, panel) = Open(ScenePaths.kEventInfoModal, width, height);
+        var modal = screen.Object.AddComponent<EventInfoModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_Header = panel.Title("Harbour Regatta", Tone.Teal, 560);
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        var cards = Enumerable.Range(0, 3)
+            .Select(i => panel.Part($"Rule {i + 1}", new Rect(40 + i * (column + 10), 76, column, height - 116)))
+            .ToArray();
+        modal.m_InfoImages = [.. cards.Select(card => card.Card(new Rect(0, 0, column, height - 116)).LatePicture(new Rect(20, 20, column - 40, 260)))];
+        modal.m_InfoTexts = [.. cards.Select(static card => card.Label(
+            "Play the five levels. Each good deed brings pennants.", TextStyle.Body, new Rect(24, 296, column - 48, 180)))];
+
+        var clip = new ClipDraft(screen.Object).Call(120, modal, m => m.PlaySfxForAnimSequence);
+        foreach (var (i, card) in cards.Index())
+            clip.Scale(card.Object, (0, 0), (120 + i * 260, 0), (280 + i * 260, 1.05f), (360 + i * 260, 1));
+        screen.Object.AddComponent<Animator>().Data = bundle.Add("event_info", new AnimatorData().AddState("Show", clip.Finish()));
+        Finish(screen);
+    }
+
+    /// <summary>One line for each sort of good service.</summary>
+    private void AddPoints()
+    {
+        const float height = 640, first = 128, pitch = 76;
+        var (screen, panel) = Open(ScenePaths.kPPInfoModal, Width, height);
+        var modal = screen.Object.AddComponent<PPInfoModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_Header = panel.Title("Pennants", Tone.Teal, 420);
+        modal.m_Subheader = panel.Label("So many pennants for:", TextStyle.Caption.Centred, new Rect(40, 62, Width - 80, 50));
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        modal.m_CoinHearts = AddLine(0, "icon-coin", "A coin or a heart", "PPInfoModal:CoinHearts");
+        modal.m_ChainBonus = AddLine(1, "icon-next", "Each link of a chain", "PPInfoModal:Chain");
+        modal.m_HappyCustomers = AddLine(2, "icon-smile", "A happy guest", "PPInfoModal:Happy");
+        modal.m_ColorMatch = AddLine(3, "icon-heart", "A seat in his colour", "PPInfoModal:Colour");
+        modal.m_FastService = AddLine(4, "icon-clock", "Fast service", "PPInfoModal:Fast");
+        modal.m_BriskoMode = AddLine(5, "icon-bolt", "A frenzy", "PPInfoModal:Frenzy");
+        Finish(screen);
+
+        Label AddLine(int i, string icon, string text, string id)
+        {
+            var line = panel.Tray(new Rect(50, first + i * pitch, Width - 100, pitch - 10));
+            line.Picture(icon, 46, (pitch - 10) / 2, 0.9f);
+            Pane.Localize(line.Label(text, TextStyle.Body.Left, new Rect(92, 0, Width - 320, pitch - 10)), id);
+            return line.Label("10", TextStyle.Headline.Right, new Rect(Width - 220, 0, 96, pitch - 10));
+        }
+    }
+
+    private void AddStreak()
+    {
+        const float height = 600;
+        const int tiers = 3;
+        var (screen, panel) = Open(ScenePaths.kStreakInfoModal, Width, height);
+        var modal = screen.Object.AddComponent<StreakInfoModal>();
+        modal.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Streak", Tone.Honey, 360), "LeaderboardModal:Streak");
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        modal.m_PPImage = panel.LatePicture(new Rect(Width / 2 - 150, 60, 300, 190));
+        modal.m_PPInfoText = panel.Label(
+            "Score in one event after the other, and you win more pennants.", TextStyle.Body, new Rect(60, 256, Width - 120, 110));
+        (modal.m_StreakPercent, modal.m_StreakPercentSelected, modal.m_StreakSelectedImages) =
+            (new Label[tiers], new Label[tiers], new Image[tiers]);
+        for (var i = 0; i < tiers; i++)
+        {
+            var tile = panel.Part($"Tier {i + 1}", new Rect(65 + i * 215, 386, 200, 160));
+            tile.Fill("tile");
+            modal.m_StreakSelectedImages[i] = tile.Layer("Own").Fill("tile-selected");
+            tile.With(build.Art("boards")).Picture("icon-streak", 100, 56, 0.6f + i * 0.12f);
+            var place = new Rect(0, 102, 200, 50);
+            modal.m_StreakPercent[i] = tile.Label("5%", TextStyle.Headline, place);
+            modal.m_StreakPercentSelected[i] = tile.Label("5%", TextStyle.Headline.In(Palette.Brick), place);
+        }
+        Finish(screen);
+    }
+
+    private void AddComingSoon()
+    {
+        const float height = 380;
+        var (screen, panel) = Open(ScenePaths.kNIPEventComingSoonModal, Width, height);
+        var modal = screen.Object.AddComponent<NIPEventComingSoonModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.title = panel.Title("Coming soon", Tone.Teal, 460);
+        modal.message = panel.Label("The regatta begins in 2d 6h.", TextStyle.Body, new Rect(60, 70, Width - 120, 180));
+        var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, height - 108, 280, 78));
+        ok.onTapped.Calls(modal, m => m.OnButtonPressed);
+        modal.buttonText = EventNewsWindow.WordOn(ok);
+        Finish(screen);
+    }
+
+    private void AddTooFew()
+    {
+        const float height = 480;
+        var (screen, panel) = Open(ScenePaths.kNotEnoughNIPCurrencyModal, Width, height);
+        var modal = screen.Object.AddComponent<NotEnoughNIPCurrencyModal>();
+        modal.m_Window = panel.Behaviour;
+        modal.m_TitleText = panel.Title("More rosettes", Tone.Teal, 460);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButton);
+        modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 90, 66, 100, 100));
+        modal.m_RequiredCurrencyText = panel.Label("5", TextStyle.Headline.Left with { Size = 46 }, new Rect(Width / 2 + 24, 76, 140, 80));
+        modal.m_MessageText = panel.Label(
+            "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 180, Width - 120, 150));
+        var go = panel.GreenButton("Go", new Rect(Width / 2 - 140, height - 112, 280, 80));
+        Pane.Localize(go, "NIPEventSlot:Go");
+        go.onTapped.Calls(modal, m => m.OnButtonPressed);
+        Finish(screen);
+    }
+
+    private (Pane Screen, Pane<WindowMotion> Panel) Open(AssetPath path, float width, float height)
+    {
+        var screen = Pane.Screen(path.name!, build.Kit);
+        return (screen, screen.OpenWindow(width, height));
+    }
+
+    private void Finish(Pane screen) => bundle.AddScene(screen.Object.Name, screen.Object);
+}

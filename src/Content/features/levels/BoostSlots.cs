@@ -1,0 +1,95 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>For windows in which the player chooses the boosts that he takes along.</summary>
+/// <param name="scale">Of the pane that holds them. Their numbers are as large as everywhere.</param>
+internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street, float scale = 1)
+{
+    public const float Size = 104;
+
+    /// <summary>Parts of a slot, and the states in which they are seen.</summary>
+    private static readonly (string Part, PurchasableState[] States)[] s_SlotParts =
+    [
+        ("Plain", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse]),
+        ("Chosen", [PurchasableState.Selected]),
+        ("Locked", [PurchasableState.Locked]),
+        ("Icon", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse, PurchasableState.Selected]),
+        ("Count", [PurchasableState.ReadyToUse, PurchasableState.Selected]),
+        ("Plus", [PurchasableState.ReadyToRefill]),
+        ("Tick", [PurchasableState.Selected]),
+    ];
+
+    /// <param name="index">Among the boosts that the level offers.</param>
+    public void Add(Pane middle, int index)
+    {
+        var tile = middle.Middle("Slot", Size, Size);
+        var slot = middle.Object.AddComponent<BoostPackageSlot>();
+        slot.m_PackageIndex = index;
+        slot.m_Button = tile.AsButton();
+        slot.m_Button.SceneObject.GetComponent<ButtonAdv>()!.m_ScaleTarget = tile.Object;
+        var parts = s_SlotParts.ToDictionary(
+            part => part.Part, part => tile.Point(part.Part, Size / 2, Size / 2).With(street));
+        parts["Plain"].Picture("boost-slot", 0, 0);
+        parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
+        parts["Locked"].Picture("boost-slot-locked", 0, 0);
+        parts["Plus"].Picture("boost-slot-plus", 44, 44);
+        parts["Tick"].Picture("boost-slot-tick", 44, -44);
+        var view = slot.m_Purchasable;
+        view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();
+        (view.m_Icon.KeepsAspect, view.m_Icon.TakesRays, view.m_Icon.IsEnabled) = (true, false, false);
+        view.m_OwnedQuantityText = parts["Count"].With(kit).Point("Number", 58, 30, 1 / scale).Pill("2", 0, 0);
+        view.m_Animator = AddSlotStates(tile, index);
+
+        var info = middle.Part("Info", new Rect(-64, -64, 34, 34));
+        info.With(street).Picture("boost-slot-info", 17, 17);
+        info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
+        slot.m_InfoButton = info.Object;
+        var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));
+        bubble.Fill("bubble");
+        bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
+        slot.m_InfoLabel =
+            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 66));
+        (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);
+    }
+
+    /// <summary>Sells a boost of which the player has none left. For a screen that has its slots.</summary>
+    public void AddPurchase(Pane screen)
+    {
+        var layer = screen.Layer("Purchase").Object;
+        var (info, question) = (BundleInfoTemplate.Make(bundle, kit), PurchaseConfirmTemplate.Make(kit));
+        foreach (var window in new[] { info, question })
+        {
+            window.SetParent(layer, keepWorld: false);
+            window.IsActive = false;
+        }
+        var modal = info.GetComponent<BundleInfoModal>()!;
+        modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
+        foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
+            slot.m_PurchaseModal = modal;
+    }
+
+    private Animator AddSlotStates(Pane tile, int index)
+    {
+        var animator = tile.Object.AddComponent<Animator>();
+        var states = new AnimatorData();
+        foreach (var state in s_SlotParts.SelectMany(part => part.States).Distinct())
+        {
+            var clip = new ClipDraft(tile.Object);
+            foreach (var (part, seen) in s_SlotParts)
+            {
+                var shown = tile.Object.FindChild(part)!;
+                if (!seen.Contains(state))
+                    clip.Scale(shown, (0, 0));
+                else if (part is "Tick" or "Plus")
+                    clip.Scale(shown, (0, 0), (120, 1.15f), (200, 1));
+                else
+                    clip.Scale(shown, (0, 1));
+            }
+            states.AddState(state.ToString(), clip.Finish(200));
+        }
+        animator.Data = bundle.Add($"boost_slot_{index + 1}_clips", states);
+        return animator;
+    }
+}

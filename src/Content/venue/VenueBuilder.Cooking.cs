@@ -1,0 +1,165 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The stations of a kitchen that the player works himself.</summary>
+internal sealed partial class VenueBuilder
+{
+    private const int WorkFrames = 24;
+
+    private StationStateMap? m_KitchenMap;
+
+    /// <summary>
+    /// A station for which the configuration has as many levels. Until it is bought a cloth lies over it.
+    /// </summary>
+    /// <param name="at">The middle of its front edge.</param>
+    /// <param name="size">Where it can be tapped, over that; none if it cannot.</param>
+    /// <param name="look">The drawings at rest and at work, for a level.</param>
+    /// <param name="furnish">Says what happens there.</param>
+    public void Station(
+        string name, Vector2 at, Vector2 size, int levels, Func<int, (string Idle, string Work)> look,
+        Action<KitchenStation> furnish)
+    {
+        var place = Root($"v{m_Venue.Id}_{name}", At(at));
+        place.AddComponent<StationLocationIdentifierView>().m_Component.stationAcceptedPrefabName = place.Name;
+        place.AddComponent<NodeComponentView>();
+
+        var covered = SceneObject.Draft($"{place.Name}_0");
+        AddPicture("st-cover", covered, default);
+        m_ArtBundle.Add(covered.Name, covered);
+        for (var level = 1; level <= levels; level++)
+        {
+            var template = SceneObject.Draft($"{place.Name}_{level}");
+            template.AddComponent<SortingGroup>();
+            if (size == default)
+                template.AddComponent<StationStateComponentView>().m_Component.value = StationState.Vacant;
+            else
+                MakeTappable(template, StationState.Vacant,
+                [
+                    new(-size.X / 2, 6), new(-size.X / 2, -size.Y), new(size.X / 2, -size.Y), new(size.X / 2, 6),
+                ]);
+            ShowWork(template, look(level));
+            AddTimerPlace(template, 0.42f * size.X, 10 - size.Y);
+            furnish(new KitchenStation(template, level));
+            m_ArtBundle.Add(template.Name, template);
+        }
+    }
+
+    /// <summary>A number beside a station that only counts what it has.</summary>
+    /// <param name="full">How it looks when that is not nothing.</param>
+    public void Count(KitchenStation station, Vector2 place, string full)
+    {
+        var template = station.Template;
+        template.AddComponent<QuantityComponentView>();
+        template.AddComponent<ShownWhileStocked>().m_Shown = AddPicture(full, template, default);
+        var badge = Child("Count", template, Offset(place.X, place.Y));
+        badge.AddComponent<QuantityDisplayComponentView>();
+        var picture = badge.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (m_Things.SpriteOf("count"), 3);
+        var text = Child("Number", badge).AddComponent<WorldLabel>();
+        (TextStyle.Number.Centred with { Size = 22 }).ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingOrder, text.Colour) = (new Vector2(0.4f, 0.3f), 4, Palette.White);
+    }
+
+    /// <summary>Places for what a station fills up, each for one supply.</summary>
+    public static void Glasses(KitchenStation station, float size, params ReadOnlySpan<Vector2> places)
+    {
+        foreach (var (i, place) in places.ToArray().Index())
+        {
+            var glass = Child($"Glass {i + 1}", station.Template, Offset(place.X, place.Y));
+            glass.Transform.LocalScale = new Vector3(size, size, 1);
+            glass.AddComponent<ContainerComponentView>();
+        }
+    }
+
+    /// <summary>Goes round the station when the player hesitates and this would be the next step.</summary>
+    /// <param name="priority">Later steps come first.</param>
+    /// <param name="supplyIds">What it helps to; none for whatever lies there.</param>
+    public CookflowHighlightAnimComponent Hint(
+        KitchenStation station, Vector2 middle, int priority, params int[] supplyIds)
+    {
+        var hint = Child("Hint", station.Template, Offset(middle.X, middle.Y));
+        var ring = AddPicture("hint-ring", hint, default);
+        ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
+        ring.IsActive = false;
+        var animator = hint.AddComponent<Animator>();
+        animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hint", new AnimatorData()
+            .AddState("none", new ClipDraft(hint).Set(ring, part => part.IsActive, (0, false)).Finish(100))
+            .AddState("shown", new ClipDraft(hint).Set(ring, part => part.IsActive, (0, true))
+                .Scale(ring, (0, 0.9f), (400, 1.08f), (800, 0.9f)).Finish(), loops: true)
+            .OnFlag("ShowCookflowHighlight", true, "shown", "none")
+            .OnFlag("ShowCookflowHighlight", false, "none", "shown"));
+        var component = hint.AddComponent<CookflowHighlightAnimComponentView>().m_Component;
+        (component.animator, component.priority, component.supplyIds) = (animator, priority, supplyIds);
+        if (supplyIds.Length == 0)
+            component.restrictToChildrenOf = [station.Template.Transform];
+        return component;
+    }
+
+    /// <summary>What is worked by a stroke with the pointer. The pin goes along.</summary>
+    /// <param name="size">Of the areas at both ends.</param>
+    public UpwardSwipe Stroke(KitchenStation station, string pin, Vector2 from, Vector2 to, Vector2 size)
+    {
+        var template = station.Template;
+        var roller = AddPicture(pin, template, Offset(from.X, from.Y));
+        roller.GetComponent<SpriteRenderer>()!.SortingOrder = 2;
+        var way = (Offset(to.X, to.Y) - Offset(from.X, from.Y)).AsVector2();
+        var animator = template.AddComponent<Animator>();
+        animator.Data = m_ArtBundle.Add($"{template.Name}_roll", new AnimatorData().AddState(
+            "roll", new ClipDraft(template).Move(roller, (0, roller.Transform.LocalPosition.AsVector2()),
+                (1000, roller.Transform.LocalPosition.AsVector2() + way)).Finish()));
+        return new UpwardSwipe
+        {
+            m_Bottom = new() { collider = AddEnd("Bottom", from) },
+            m_Top = new() { collider = AddEnd("Top", to) },
+            m_RollingMat = new() { progressAnimator = animator },
+        };
+
+        Collider AddEnd(string name, Vector2 place)
+        {
+            var area = Child(name, template, Offset(place.X, place.Y)).AddComponent<BoxCollider>();
+            area.Size = size / Artwork.PixelsPerUnit;
+            return area;
+        }
+    }
+
+    private void ShowWork(SceneObject template, (string Idle, string Work) look)
+    {
+        var body = Child("Body", template);
+        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(template, template.Name, halfWidth: 60, body);
+        body.AddComponent<MeshRenderer>().SortingOrder = -1;
+        body.AddComponent<FlashAnimRenderer>().Data = new FrameClips(m_Things, 30)
+            .Add(StationClips.Idle, 1, frame => frame.Show(look.Idle))
+            .Add(StationClips.Work, WorkFrames, frame =>
+            {
+                var sway = 0.012f * StationClips.Wave(frame.Share);
+                frame.Show(look.Work, scale: new Vector2(1 + sway, 1 - sway));
+            })
+            .AddTo(m_ArtBundle, $"{template.Name}_clips");
+        var player = body.AddComponent<FlashAnimController>();
+        (player.LabelToAutoPlay, player.AutoPlayLooped) = (StationClips.Idle, true);
+        if (m_KitchenMap == null)
+            m_KitchenMap = AddKitchenMap();
+        var trigger = template.AddComponent<StationAnimationTrigger>();
+        (trigger.m_StateMap, trigger.m_FlashController) = (m_KitchenMap, player);
+    }
+
+    private StationStateMap AddKitchenMap() => m_ArtBundle.Add("kitchen_work_map", new StationStateMap
+    {
+        m_StateMap =
+        [
+            .. new[]
+            {
+                (StationState.Vacant, StationClips.Idle), (StationState.WaitingForRequest, StationClips.Idle),
+                (StationState.Occupied, StationClips.Idle), (StationState.Ruined, StationClips.Idle),
+                (StationState.Processing, StationClips.Work), (StationState.Requesting, StationClips.Work),
+                (StationState.Ruining, StationClips.Work),
+            }.Select(static entry => new StationStateMap.StationStateKeyValuePair
+            {
+                Key = entry.Item1, Value = entry.Item2, Loop = true,
+            }),
+        ],
+    });
+}

@@ -1,0 +1,119 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// A hatch at which guests stand, seen from the kitchen: they are behind the wall and the counter, the crew is between
+/// the two.
+/// </summary>
+internal sealed partial class VenueBuilder
+{
+    /// <summary>By which dishes find to the trays.</summary>
+    public const string TrayId = "tray";
+
+    /// <summary>From the middle of a guest to the tip of his bubble, and to his meter.</summary>
+    private static readonly Vector2 s_HatchBubble = new(66, -240), s_HatchMeter = new(60, -390);
+
+    /// <summary>Of a dish on a tray.</summary>
+    private const float Helping = 0.55f;
+
+    private StationCustomerStateAnimationMap? m_Standing;
+
+    /// <summary>Something large that stands in front of all whose feet are higher up on the screen.</summary>
+    /// <param name="foot">By which it is sorted. The drawing is in pixels of the screen.</param>
+    public void Partition(string drawing, float foot)
+    {
+        var made = Root(drawing, At(new Vector2(0, foot)));
+        var picture = Child("Picture", made, Offset(0, -foot)).AddComponent<SpriteRenderer>();
+        picture.Sprite = m_Fittings.SpriteOf(drawing);
+        made.AddComponent<SortingGroup>();
+    }
+
+    /// <summary>Something small, by the middle of its foot.</summary>
+    /// <param name="foot">By which it is sorted.</param>
+    public void Trinket(string drawing, Vector2 at, float foot)
+    {
+        var made = Root(drawing, At(at with { Y = foot }));
+        var picture = Child("Picture", made, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>();
+        picture.Sprite = m_Fittings.SpriteOf(drawing);
+        made.AddComponent<SortingGroup>();
+    }
+
+    /// <summary>Guests come from here, and walk to a free place.</summary>
+    public void Quay(Vector2 at) => Root("Quay", At(at)).AddComponent<CustomerSpawnStationView>();
+
+    /// <summary>A place for one guest, with a tray on the counter on which his order gathers.</summary>
+    /// <param name="at">His feet.</param>
+    /// <param name="tray">The middle of it.</param>
+    /// <param name="foot">By which the tray is sorted.</param>
+    public void HatchPlace(int number, Vector2 at, Vector2 tray, float foot)
+    {
+        if (m_Standing == null)
+            m_Standing = AddStanding();
+        var place = Root($"guest_{number}", At(at));
+        var station = place.AddComponent<CustomerStationComponentView>().m_Component;
+        (station.customerStationName, station.alwaysInLayout) = (place.Name, true);
+        place.AddComponent<StationStateComponentView>().m_Component.value = StationState.Vacant;
+        place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = m_Standing;
+        var servicePoint = place.AddComponent<CustomerServicePointComponentView>();
+        var spots = Child("Spot", place);
+        spots.AddComponent<CustomerStationSlotListComponentView>();
+        Child("Feet", spots).Transform.LocalScale = new Vector3(People, People, 1);
+        spots.AddComponent<NodeComponentView>().m_Children = [.. spots.Children];
+        Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -170));
+        Anchor(GameEntityTag.CustomerRequestLocation, place, Offset(s_HatchBubble.X, s_HatchBubble.Y));
+        Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
+        Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));
+        AddNotices(place, facing: 1);
+        AddAbilityPlaces(place);
+        AddLootSpot(place);
+        AddTray($"tray_{number}", tray, foot, servicePoint);
+    }
+
+    /// <summary>She only looks on: the player's hands cook.</summary>
+    /// <param name="foot">By which she is sorted.</param>
+    public void Bystander(Vector2 at, float foot, string movement)
+    {
+        var made = Root("Bystander", At(at with { Y = foot }));
+        made.AddComponent<SortingGroup>();
+        made.Transform.LocalScale = new Vector3(People, People, 1);
+        var shown = Child("Figure", made, Offset(0, at.Y - foot) / People).AddComponent<SkeletonAnimation>();
+        (shown.Data, shown.m_AnimationName, shown.loop) = (m_Build.Get<NellContent>().Skeleton, movement, true);
+        shown.SceneObject.AddComponent<AvatarEquipsComponent>();
+        shown.SceneObject.AddComponent<AvatarInGameEquipper>();
+    }
+
+    /// <summary>Nobody sits there.</summary>
+    private StationCustomerStateAnimationMap AddStanding() =>
+        m_SceneBundle.Add("hatch_animations", new StationCustomerStateAnimationMap
+        {
+            m_MapList =
+            [
+                new() { customerState = CustomerState.ThinkingAboutRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.WaitingForRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.FrozenWhileWaitingForRequest, animationName = "WaitingInLine" },
+                new() { customerState = CustomerState.Consuming, animationName = "CheerStanding" },
+                new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
+            ],
+        });
+
+    private void AddTray(string name, Vector2 at, float foot, CustomerServicePointComponentView servicePoint)
+    {
+        var tray = Root(name, At(at with { Y = foot }));
+        tray.AddComponent<SortingGroup>();
+        tray.Transform.LocalScale = new Vector3(Helping, Helping, 1);
+        tray.AddComponent<OrderCollectorStationComponentView>().m_ServicePoint = servicePoint;
+        tray.AddComponent<NodeComponentView>();
+        var picture = Child("Picture", tray, Offset(0, at.Y - foot) / Helping).AddComponent<SpriteRenderer>();
+        picture.Transform.LocalScale = new Vector3(1 / Helping, 1 / Helping, 1);
+        (picture.Sprite, picture.SortingOrder) = (m_Things.SpriteOf("st-tray"), -1);
+        var landing = Child("Landing", tray, Offset(0, at.Y - foot + 4) / Helping);
+        var link = tray.AddComponent<FlyFromLinkComponentView>().m_Component;
+        (link.flyIds, link.transform) = ([TrayId], landing.Transform);
+        tray.AddComponent<TraySpread>().m_Middle = landing.Transform;
+    }
+
+    private void AddBinPlace() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);
+}

@@ -1,0 +1,34 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>
+/// The fish van, from inside: raw things lie at the bottom and ready ones at the top, so all food moves upwards.
+/// </summary>
+internal sealed class VanContent() : VenueContent("van", id: 10)
+{
+    /// <summary>Otis has no station of his own but his pot.</summary>
+    private const int Pot = 1068;
+
+    protected override Venue.Archetype Archetype => Venue.Archetype.FoodTruck;
+
+    protected override void Furnish(VenueBuilder floor)
+    {
+        floor.People = 1.08f;
+        floor.Sides("van-edge");
+        floor.Fittings(("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
+        // Guests come in behind it.
+        floor.Partition("van-corner", foot: 562);
+        floor.Partition("van-counter", foot: 568);
+        floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);
+        floor.Cook(new(1428, 512), stations: [Pot]);
+        floor.Trinket("van-pot", new(1428, 484), foot: 570);
+        floor.Trinket("van-bell", new(187, 372), foot: 566);
+        floor.Tickets(rail: new(1548, 150), clock: new(1330, 300));
+
+        floor.Quay(new(200, 560));
+        for (var i = 0; i < 4; i++)
+            floor.HatchPlace(i + 1, new(330 + 260 * i, 550), tray: new(330 + 260 * i, 486), foot: 572);
+        VanStations.Add(floor);
+    }
+}

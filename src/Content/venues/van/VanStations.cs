@@ -1,0 +1,184 @@
+using System.Numerics;
+using Marrowick.Game;
+using static Marrowick.Game.ModStationComponent;
+
+namespace Marrowick.Content;
+
+/// <summary>What can be done in the van, and where. Numbers are supplies, as in the tables.</summary>
+internal static class VanStations
+{
+    private const int Bun = 1001, RawFish = 1002, FriedFish = 1003, BurntFish = 1004, Cucumber = 1005, Mustard = 1006;
+    private const int Lemonade = 1007, Potato = 1008, Halves = 1009, Slices = 1010, RawChips = 1011, Chips = 1012;
+    private const int Dough = 1013, Flatbread = 1014, Herring = 1015, Onion = 1016, Chowder = 1017;
+    private const int RawMussels = 1018, Mussels = 1019, FishRoll = 1021;
+    private const int OpenWrap = 1025, OpenOnionWrap = 1026, HerringWrap = 1027, OnionWrap = 1028;
+
+    /// <summary>The rings of later steps come first.</summary>
+    private const int Fetch = 1, Prepare = 2, Serve = 3;
+
+    private const string Sounds = "event:/sfx/venue_10/";
+
+    /// <summary>Of a bowl or a bottle.</summary>
+    private static readonly Vector2 s_Small = new(124, 124);
+
+    public static void Add(VenueBuilder floor)
+    {
+        AddRolls(floor);
+        AddLemonade(floor);
+        AddChips(floor);
+        AddWraps(floor);
+        AddSoup(floor);
+        AddMussels(floor);
+    }
+
+    private static void AddRolls(VenueBuilder floor)
+    {
+        Hand(floor, "crate", new(664, 972), new(180, 124), "pan", RawFish, FriedFish);
+        Hand(floor, "cucumber", new(495, 972), s_Small, "board", Cucumber);
+        Hand(floor, "mustard", new(824, 972), new(90, 140), "board", Mustard);
+        foreach (var (name, x) in new[] { ("left_pan", 545), ("right_pan", 765) })
+            floor.Station(name, new(x, 826), new(176, 138), levels: 3, LookOf("pan"), station =>
+            {
+                station.Receives("pan", [(-1, RawFish)]).SendsTo("board").Burns(BurntFish).Slot(new(-2, -86), 0.8f);
+                station.Works(ModInvokeType.Immediate, ModInvokeType.Tap, $"{Sounds}fried", (RawFish, FriedFish));
+                floor.Hint(station, new(0, -70), Prepare);
+            });
+        foreach (var (name, x) in new[] { ("left_board", 555), ("right_board", 755) })
+            floor.Station(name, new(x, 668), new(176, 124), levels: 1, static _ => ("st-board", "st-board"), station =>
+            {
+                station.Receives("board", [(-1, Bun), (Bun, FriedFish), (0, Cucumber), (0, Mustard)]).BuildsOn(FishRoll)
+                    .NeverEmpty(Bun).Serves().Discards().Slot(new(0, -68), 0.98f);
+                floor.Hint(station, new(0, -56), Serve).onlyForCompleteSupplyOrder = true;
+            });
+    }
+
+    private static void AddLemonade(VenueBuilder floor) =>
+        floor.Station("barrel", new(120, 826), new(190, 270), levels: 3, LookOf("barrel"), station =>
+        {
+            Refill(station, "pouring");
+            station.Template.AddComponent<FullRefillStationTapHoldFillComponentView>();
+            station.Serves();
+            VenueBuilder.Glasses(station, 0.56f, station.Level switch
+            {
+                1 => [new(-28, -18), new(28, -18)],
+                2 => [new(-56, -18), new(0, -18), new(56, -18)],
+                _ => [new(-63, -18), new(-21, -18), new(21, -18), new(63, -18)],
+            });
+            floor.Hint(station, new(0, -60), Serve, Lemonade);
+        });
+
+    private static void AddChips(VenueBuilder floor)
+    {
+        Hand(floor, "sack", new(115, 972), new(150, 130), "block", Potato, Halves, Slices, RawChips, Chips);
+        floor.Station("block", new(300, 972), new(170, 130), levels: 3, LookOf("block"), station =>
+        {
+            station.Receives("block", [(-1, Potato)]).SendsTo("fryer").Slot(new(-22, -70), 0.74f);
+            station.Works(
+                ModInvokeType.Tap, ModInvokeType.Immediate, $"{Sounds}chop", (Potato, Halves), (Halves, Slices),
+                (Slices, RawChips)).retryOutputIfBlocked = true;
+            floor.Hint(station, new(0, -50), Prepare);
+        });
+        floor.Station("fryer", new(325, 826), new(170, 150), levels: 3, LookOf("fryer"), static station =>
+        {
+            // What fries is part of its drawing.
+            station.Receives("fryer", [(-1, RawChips)]).SendsTo("rack").Slot(new(0, -90), 0);
+            station.Works(ModInvokeType.Immediate, ModInvokeType.Immediate, $"{Sounds}fried", (RawChips, Chips))
+                .outputQuantityConfig = new OutputQuantityConfig
+                {
+                    outputQuantity = 2,
+                    stationLevelOverridesOutputQuantity = true,
+                    outputQuantitiesByStationLevel =
+                    [
+                        .. Enumerable.Range(1, 3).Select(static level => new OutputQuantityByStationLevel
+                        {
+                            minStationLevel = level, outputQuantity = level + 1,
+                        }),
+                    ],
+                };
+        });
+        floor.Station("rack", new(325, 668), new(160, 124), levels: 1, static _ => ("st-rack", "st-rack"), station =>
+        {
+            station.Receives("rack", [(0, Chips)], keeps: false).Serves();
+            floor.Count(station, new(66, -8), "st-rack-full");
+            floor.Hint(station, new(0, -50), Serve, Chips).onlyForCompleteSupplyOrder = true;
+        });
+    }
+
+    private static void AddWraps(VenueBuilder floor)
+    {
+        Hand(floor, "dough", new(1195, 668), s_Small, "mat", byItself: true, Dough);
+        Hand(floor, "herring", new(1195, 826), s_Small, "mat", Herring);
+        Hand(floor, "onion", new(1195, 972), s_Small, "mat", Onion);
+        floor.Station("mat", new(1005, 956), default, levels: 1, static _ => ("st-mat", "st-mat"), station =>
+        {
+            station.Receives("mat", [(-1, Dough), (Flatbread, Herring), (OpenWrap, Onion)]).SendsTo("plate")
+                .Slot(new(0, -124), 1.15f);
+            var work = station.Works(
+                ModInvokeType.UpwardSwipe, ModInvokeType.Tap, $"{Sounds}rolled", (Dough, Flatbread));
+            work.outputModActions = KitchenStation.ActionsOf((OpenWrap, HerringWrap), (OpenOnionWrap, OnionWrap));
+            work.upwardSwipe = floor.Stroke(station, "st-pin", from: new(0, -40), to: new(0, -200), new(180, 90));
+            floor.Hint(station, new(0, -120), Prepare, Dough, Flatbread, OpenWrap, OpenOnionWrap);
+        });
+        floor.Station("plate", new(1005, 668), new(170, 130), levels: 1, static _ => ("st-plate", "st-plate"), station =>
+        {
+            station.Receives("plate", [(-1, HerringWrap), (-1, OnionWrap)]).Serves().Discards()
+                .Slot(new(0, -70), 1.03f);
+            floor.Hint(station, new(0, -50), Serve).onlyForCompleteSupplyOrder = true;
+        });
+    }
+
+    /// <summary>Otis cooks it when he has a ticket for it.</summary>
+    private static void AddSoup(VenueBuilder floor)
+    {
+        Hand(floor, "pad", new(1520, 668), new(100, 124), "", Chowder);
+        floor.Station("tureen", new(1378, 668), new(150, 124), levels: 1, static _ => ("st-tureen", "st-tureen"), station =>
+        {
+            station.Template.AddComponent<SupplyStationComponentView>();
+            station.Serves();
+            floor.Count(station, new(58, -8), "st-tureen-full");
+            floor.Hint(station, new(0, -50), Serve, Chowder).onlyForCompleteSupplyOrder = true;
+        });
+    }
+
+    private static void AddMussels(VenueBuilder floor)
+    {
+        Hand(floor, "bucket", new(1372, 972), s_Small, "pot", RawMussels, Mussels);
+        floor.Station("pot", new(1436, 826), new(236, 130), levels: 3, LookOf("pot"), station =>
+        {
+            Refill(station, "boiling");
+            station.Receives("pot", [(0, RawMussels)], keeps: false).Serves();
+            VenueBuilder.Glasses(station, 0.5f, station.Level switch
+            {
+                1 => [new(42, -29), new(78, -15)],
+                2 => [new(62, -48), new(38, -16), new(86, -16)],
+                _ => [new(38, -48), new(84, -48), new(38, -16), new(86, -16)],
+            });
+            floor.Hint(station, new(60, -40), Serve, Mussels).onlyForCompleteSupplyOrder = true;
+        });
+    }
+
+    private static Func<int, (string Idle, string Work)> LookOf(string station) =>
+        level => ($"st-{station}-{level}-idle", $"st-{station}-{level}-work");
+
+    private static void Refill(KitchenStation station, string sound)
+    {
+        var refill = station.Template.AddComponent<FullRefillStationComponentView>().m_Component;
+        (refill.stationRefillLoopSfx, refill.stationRefillFinishedSfx) =
+            ($"{Sounds}{sound}", "event:/sfx/general_gameplay/griddle_done");
+    }
+
+    private static void Hand(
+        VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, params int[] supplyIds) =>
+        Hand(floor, name, at, size, to, byItself: false, supplyIds);
+
+    /// <param name="supplyIds">What it hands out, and what becomes of that.</param>
+    private static void Hand(
+        VenueBuilder floor, string name, Vector2 at, Vector2 size, string to, bool byItself, params int[] supplyIds) =>
+        floor.Station(name, at, size, levels: 1, _ => ($"st-{name}", $"st-{name}"), station =>
+        {
+            var isTopping = supplyIds[0] is Cucumber or Mustard;
+            station.Hands(supplyIds[0], [to], isTopping, byItself);
+            if (!byItself)
+                floor.Hint(station, new(0, -50), Fetch, supplyIds);
+        });
+}

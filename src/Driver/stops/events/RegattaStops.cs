@@ -1,0 +1,44 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>It is Monday, and the regatta runs.</summary>
+internal static class RegattaStops
+{
+    private const int FourDays = 4 * 24 * 3600;
+
+    [Stop("NIPIntroOutroModal", From = "Map", Player = "1-3-12")]
+    public static void ToGreeting(GameRun run) => run.Tap("HudRegattaButton");
+
+    /// <summary>He has been greeted, and has a name.</summary>
+    [Stop("NIPEventHomeModal", From = "NIPIntroOutroModal", Back = "Map")]
+    public static void ToHome(GameRun run)
+    {
+        run.Tap("NIPIntroOutroModal/Play");
+        run.AwaitScene("NameEntryModal");
+        run.Tap("NameEntryModal/That's me!");
+        run.AwaitScene("NIPEventHomeModal");
+    }
+
+    [Stop("NIPEventLevelSelectModal_NIP1", From = "NIPEventHomeModal")]
+    public static void ToLevels(GameRun run) => run.Tap("NIPEventHomeModal/Play");
+
+    [Stop("PPInfoModal", From = "NIPEventLevelSelectModal_NIP1")]
+    public static void ToPoints(GameRun run) => run.Tap("NIPEventLevelSelectModal_NIP1/icon-info");
+
+    [Stop("EventInfoModal", From = "NIPEventHomeModal")]
+    public static void ToRules(GameRun run) => run.Tap("NIPEventHomeModal/icon-info");
+
+    [Stop("StreakInfoModal", From = "NIPEventHomeModal", Back = "LeaderboardModal")]
+    public static void ToStreak(GameRun run)
+    {
+        run.Tap("NIPEventHomeModal/Board");
+        run.Tap("LeaderboardModal/icon-info");
+    }
+
+    [Stop("NIPEventComingSoonModal", From = "Map", Player = "1-3-12")]
+    public static void ToNextOne(GameRun run) => NIPEventComingSoonModal.Show(1);
+
+    [Stop("NotEnoughNIPCurrencyModal", From = "Map", Player = "1-3-12")]
+    public static void ToShortage(GameRun run) => NotEnoughNIPCurrencyModal.PushModal(5, 1);
+}

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets supplies fly in a straight line between stations that share an id. <see cref="FlyToSystem"/> moves and lands
+/// them.
+/// </summary>
+public static class FlyToUtils
+{
+    /// <summary>Units a second.</summary>
+    private const float Speed = 20;
+
+    private const string Sound = "event:/sfx/general_ui/swish_multi";
+
+    /// <param name="canFlyToFilter">Admits destinations; none for all.</param>
+    /// <returns>False when it stays where it is.</returns>
+    public static bool StartFly(
+        GameContext context, GameEntity? flyToEntity, GameEntity? flyer, Predicate<GameEntity>? canFlyToFilter)
+    {
+        if (!GameEntityLink.HasViewObject(flyToEntity) || !GameEntityLink.HasViewObject(flyer)
+            || flyToEntity is not { hasFlyToLink: true, flyToLink: var link }
+            || FindDestination(context, link, canFlyToFilter) is not var (destination, index))
+            return false;
+
+        var landing = destination.flyFromLink;
+        var (start, end) = (GetStart(link, index), landing.transform == null ? default : landing.transform.Position);
+        if (flyer!.hasFlyTo)
+        {
+            DebugUtils.LogError(
+                "When starting to fly, the flyer shouldn't already be flying. To avoid interrupting gameplay, now "
+                + "removing the previous Fly-To component. KQZ-28641",
+                maxRepetitions: 1, unrepeatedDetails: flyer.ToString());
+            flyer.RemoveFlyTo();
+        }
+        flyer.AddFlyTo(
+            start, end, 0, Vector2.Distance(start.AsVector2(), end.AsVector2()) / Speed, destination.id.value,
+            landing.destroysIncomingFlyers);
+        flyer.view.gameObject!.Transform.Position = start;
+        AudioManager.Instance.PlaySound(Sound);
+        return true;
+    }
+
+    public static bool OriginIsLinkedToDestination(
+        FlyToLinkComponent originatingFlyTo, FlyFromLinkComponent destinedFlyFrom) =>
+        (originatingFlyTo.flyIds ?? []).Intersect(destinedFlyFrom.flyIds ?? []).Any();
+
+    public static bool OriginEntityIsLinkedToAnyDestinationEntity(
+        GameEntity originatingFlyToEntity, GameEntity[] destinedFlyFromEntities) =>
+        originatingFlyToEntity.hasFlyToLink
+        && Array.Exists(destinedFlyFromEntities, destination => destination.hasFlyFromLink
+            && OriginIsLinkedToDestination(originatingFlyToEntity.flyToLink, destination.flyFromLink));
+
+    /// <summary>What flies there, or else has landed there in this frame.</summary>
+    public static GameEntity? GetFlyToEntityForDestination(
+        GameContext context, GameEntity destinationEntity, bool ignoreFlyFinished)
+    {
+        var id = destinationEntity.id.value;
+        var flying = Array.Find(
+            context.GetGroup(GameMatcher.FlyTo).GetEntities(), flyer => flyer.flyTo.destinationEntityId == id);
+        return flying is not null || ignoreFlyFinished
+            ? flying
+            : Array.Find(
+                context.GetGroup(GameMatcher.FlyFinished).GetEntities(),
+                flyer => flyer.flyFinished.destinationEntityId == id);
+    }
+
+    public static bool AreNoEntitiesFlyingTo(
+        GameContext context, GameEntity destinationEntity, bool ignoreFlyFinished) =>
+        GetFlyToEntityForDestination(context, destinationEntity, ignoreFlyFinished) is null;
+
+    public static void AddEachIfNotADestination(
+        GameContext gameContext, List<GameEntity> inEntsThatMightBeDestinations,
+        List<GameEntity> outEntsThatAreNotDestinations, bool ignoreFlyFinished) =>
+        outEntsThatAreNotDestinations.AddRange(inEntsThatMightBeDestinations.Where(
+            entity => AreNoEntitiesFlyingTo(gameContext, entity, ignoreFlyFinished)));
+
+    /// <summary>The last one that has the first id for which there is any, and the index of that id.</summary>
+    private static (GameEntity Destination, int Index)? FindDestination(
+        GameContext context, FlyToLinkComponent link, Predicate<GameEntity>? filter)
+    {
+        var candidates = context.GetGroup(GameMatcher.FlyFromLink).GetEntities();
+        foreach (var (i, id) in (link.flyIds ?? []).Index())
+        {
+            var found = Array.FindLast(candidates, candidate =>
+                (candidate.flyFromLink.flyIds ?? []).Contains(id) && filter?.Invoke(candidate) != false);
+            if (found is not null)
+                return (found, i);
+        }
+        return null;
+    }
+
+    /// <summary>In front of all that the camera sees.</summary>
+    private static Vector3 GetStart(FlyToLinkComponent link, int index)
+    {
+        var place = link.transforms is { Length: > 0 and var count } transforms ? transforms[index % count] : null;
+        var start = place == null ? default : place.Position;
+        var camera = Runtime.Drawing.MainCamera;
+        return camera == null ? start : start with { Z = camera.Transform.Position.Z + 1 };
+    }
+}

@@ -1,0 +1,48 @@
+using static Marrowick.Game.InputStationUtils.AcceptSupplyFailType;
+
+namespace Marrowick.Game;
+
+/// <summary>The cook says why nobody takes an ingredient. Many refusals need no words, and have none.</summary>
+public static partial class InputStationUtils
+{
+    public static bool TryToShowSpeechBubbleForInvalidAcceptSupplyResults(
+        GameContext context, List<AcceptSupplyResult> acceptSupplyResults)
+    {
+        if (!TryFindLine(
+            acceptSupplyResults, InvalidSupplyRequirement, "MissingRecipeStep", static input => input.requiredId,
+            out var missing, out var reactionId))
+            return false;
+        HelperUtils.AddSupplySpeechBubble(context, missing.id, reactionId, [NameOf(missing)]);
+        return true;
+    }
+
+    public static bool TryToShowSpeechBubbleForSameSupplyExistsResults(
+        GameContext context, List<AcceptSupplyResult> acceptSupplyResults)
+    {
+        if (!TryFindLine(
+            acceptSupplyResults, SameSupplyExists, "SameSupplyExists", static input => input.supplyId,
+            out var offered, out var reactionId))
+            return false;
+        HelperUtils.AddSpeechBubble(context, reactionId, [NameOf(offered)]);
+        return true;
+    }
+
+    private static string NameOf(Supply supply) => StringManager.Instance.GetString(supply.locIdName);
+
+    private static bool TryFindLine(
+        List<AcceptSupplyResult> results, AcceptSupplyFailType reason, string reaction,
+        Func<SupplyInputStationComponent.SupplyInput, int> supplyIdOf, out Supply supply, out string reactionId)
+    {
+        foreach (var result in results)
+        {
+            if (result.m_FailType != reason
+                || StaticConfigController.Instance.GetSupplyById(supplyIdOf(result.m_SupplyInput)) is not { } named)
+                continue;
+            (supply, reactionId) = (named, $"Cooking:{reaction}:{named.locIdName}");
+            if (SpeechBubbleConfigManager.Instance.GetConfig(reactionId).reactionId.Length > 0)
+                return true;
+        }
+        (supply, reactionId) = (null!, "");
+        return false;
+    }
+}

@@ -1,0 +1,50 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>A tap on an ingredient sends it where it is needed most.</summary>
+public sealed class UseBaseIngredientStationSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    /// <summary>Takes one from a station that has only so many.</summary>
+    public static void TakeOne(GameEntity station)
+    {
+        if (station is { hasQuantity: true, quantity.amount: > 0 and var amount })
+            station.ReplaceQuantity(amount - 1);
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Tapped.Added());
+
+    protected override bool Filter(GameEntity entity) => entity.hasBaseIngredientStation;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            if (!StationUtils.IsOutOfStock(station) && TryUse(station))
+                TakeOne(station);
+        }
+    }
+
+    private bool TryUse(GameEntity station)
+    {
+        var supplyId = station.baseIngredientStation.supplyId;
+        if (SupplyUtils.IsHelperOrder(supplyId))
+        {
+            HelperRequests.Add(m_Context, station, supplyId, 1);
+            return true;
+        }
+        var (inputs, answers) = (new List<GameEntity>(), new List<InputStationUtils.AcceptSupplyResult>());
+        InputStationUtils.GetStationsForSupplyId(m_Context, supplyId, inputs);
+        var input = InputStationUtils.GetAvailableStationForSupplyId(m_Context, supplyId, inputs, answers);
+        var isSent = input is not null
+            && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input);
+        if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers) && !isSent)
+            InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(m_Context, answers);
+        return isSent;
+    }
+}

@@ -1,0 +1,140 @@
+namespace Marrowick.Game;
+
+/// <summary>What happens to a supply that is done.</summary>
+public static partial class ModStationUtils
+{
+    /// <summary>What nobody can take stays where it is.</summary>
+    public static void FinishModProcess(GameContext context, GameEntity modStationEntity)
+    {
+        if (FindSupply(context, modStationEntity) is not { } supply)
+            return;
+        TryUpdateOutputQuantityOfEntity(modStationEntity);
+        var amount = modStationEntity.modStation.outputQuantityConfig.outputQuantity;
+        var output = GetOutput(modStationEntity, supply);
+        if (output.isHelperOrder)
+        {
+            EntityAssetPoolerUtils.Remove(supply, destroyObjectIfNotInPool: false);
+            HelperRequests.Add(context, modStationEntity, output.id, amount);
+        }
+        else if (HasRuinedSupply(modStationEntity, output.id))
+        {
+            EntityAssetPoolerUtils.Remove(supply, destroyObjectIfNotInPool: false);
+        }
+        else if (TrySendOutput(context, modStationEntity, supply, output.id))
+        {
+            supply.ReplaceQuantity(amount);
+            if (supply.supply.config != output)
+                supply.ReplaceSupply(output);
+        }
+        else
+        {
+            return;
+        }
+        Empty(modStationEntity);
+    }
+
+    /// <summary>What the supply becomes when it leaves the station.</summary>
+    public static Supply GetOutput(GameEntity modStationEntity, GameEntity supply)
+    {
+        var config = supply.supply.config!;
+        var action = GetModActionForSupplyId(modStationEntity.modStation.outputModActions, config.id);
+        return SupplyModUtils.Mod(supply, action.modId, SupplyModUtils.ModOperationType.Overwrite) ?? config;
+    }
+
+    /// <summary>At the player's level of the station.</summary>
+    public static void TryUpdateOutputQuantityOfEntity(GameEntity modStationEntity)
+    {
+        if (modStationEntity.hasModStation && StationUtils.GetStation(modStationEntity) is { } station)
+            UpdateOutputQuantityByStation(modStationEntity.modStation, station);
+    }
+
+    public static void UpdateOutputQuantityByStation(ModStationComponent modStation, Station station) =>
+        UpdateOutputQuantity(modStation, PlayerDataController.Instance.GetStationLevel(station.id, 1));
+
+    public static void UpdateOutputQuantity(ModStationComponent modStation, int unlockedStationLevel)
+    {
+        var config = modStation.outputQuantityConfig;
+        if (!config.stationLevelOverridesOutputQuantity)
+            return;
+        var best = -1;
+        foreach (var entry in config.outputQuantitiesByStationLevel ?? [])
+        {
+            if (entry.minStationLevel < Math.Max(best, 0) || entry.minStationLevel > unlockedStationLevel)
+                continue;
+            (best, modStation.outputQuantityConfig.outputQuantity) = (entry.minStationLevel, entry.outputQuantity);
+        }
+    }
+
+    public static bool HasRuinedSupply(GameEntity stationEntity, int supplyId) =>
+        stationEntity is { hasRuinStation: true, ruinStation: var ruin }
+        && (ruin.ruinedSupplyId == supplyId
+            || Array.Exists(ruin.supplyToRuinedSupplyMap ?? [], pair => pair.ruinedSupplyId == supplyId));
+
+    /// <returns>False when it cannot get there, and has stayed.</returns>
+    public static bool StartOutputFlight(GameContext context, Flight flight)
+    {
+        if (flight.destination is not { hasFlyToLink: true } destination
+            || !FlyToUtils.StartFly(context, flight.origin, flight.flyer, station => station == destination))
+            return false;
+        var place = flight.flyer.view.gameObject!.Transform.Position;
+        EntityGameObjectUtils.AddChild(
+            InputStationUtils.GetSlotOrStation(context, destination), flight.flyer, context, isResetPosition: true);
+        flight.flyer.view.gameObject!.Transform.Position = place;
+        return true;
+    }
+
+    public static void StartOutputFlights(GameContext context, List<Flight> flights)
+    {
+        foreach (var flight in flights)
+            StartOutputFlight(context, flight);
+    }
+
+    public static GameEntity? FindInputStationForSupplyId(GameContext context, int outputSupplyId)
+    {
+        var stations = new List<GameEntity>();
+        InputStationUtils.GetStationsForSupplyId(context, outputSupplyId, stations);
+        return InputStationUtils.GetAvailableStationForSupplyId(context, outputSupplyId, stations, null);
+    }
+
+    public static void RemoveSupplyFromModStation(GameContext context, GameEntity modStationEntity)
+    {
+        if (FindSupply(context, modStationEntity) is not { } supply)
+            return;
+        EntityAssetPoolerUtils.Remove(supply, destroyObjectIfNotInPool: false);
+        Empty(modStationEntity);
+    }
+
+    /// <summary>The last supply has left for a guest. Nobody is told that the steps begin anew.</summary>
+    public static void VacateStation(GameEntity modStationEntity)
+    {
+        StationUtils.ReplaceStationState(modStationEntity, StationState.Vacant, requiredState: StationState.Occupied);
+        if (!modStationEntity.hasModStation)
+            return;
+        modStationEntity.modStation.currentModCount = 0;
+        modStationEntity.modStation.retryOutputEntity = null;
+    }
+
+    private static bool TrySendOutput(GameContext context, GameEntity station, GameEntity supply, int supplyId)
+    {
+        var (inputs, answers) = (new List<GameEntity>(), new List<InputStationUtils.AcceptSupplyResult>());
+        InputStationUtils.GetStationsForSupplyId(context, supplyId, inputs);
+        var destination = InputStationUtils.GetAvailableStationForSupplyId(context, supplyId, inputs, answers);
+        if (destination is not null
+            && StartOutputFlight(context, new() { origin = station, flyer = supply, destination = destination }))
+            return true;
+        if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(context, answers)
+            && !InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(context, answers)
+            && station.modStation.retryOutputIfBlocked && inputs.Count > 0)
+            station.modStation.retryOutputEntity = supply;
+        return false;
+    }
+
+    private static void Empty(GameEntity station)
+    {
+        StationUtils.CancelRuinTimer(station);
+        var mods = station.modStation;
+        (mods.currentAction, mods.currentModCount, mods.retryOutputEntity) = (default, 0, null);
+        Touch(station);
+        station.ReplaceStationState(StationState.Vacant);
+    }
+}

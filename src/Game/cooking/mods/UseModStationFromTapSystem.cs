@@ -1,0 +1,29 @@
+using Marrowick.Entities;
+using static Marrowick.Game.ModStationComponent;
+
+namespace Marrowick.Game;
+
+/// <summary>A tap does the next step, or sends on what is done.</summary>
+public sealed class UseModStationFromTapSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.Tapped.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        entity is { isTapped: true, hasModStation: true } && !StationUtils.IsInState(entity, StationState.Processing);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var station in entities)
+        {
+            if (ModStationUtils.GetIsModStationFullyModded(station) && ModStationUtils.GetIsModStationOccupied(station)
+                && station.modStation.endInvokeType is ModInvokeType.Tap or ModInvokeType.Immediate)
+                ModStationUtils.FinishModProcess(m_Context, station);
+            else if (station.modStation.startInvokeType == ModInvokeType.Tap)
+                ModStationUtils.StartModProcess(m_Context, station);
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Hands over an order as soon as all of it lies on the tray. It is eaten on the way.</summary>
+public sealed class OrderCollectorStationTryServeSystem(Contexts contexts) : IExecuteSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Collectors = contexts.game.GetGroup(GameMatcher.OrderCollectorStation);
+
+    public void Execute()
+    {
+        foreach (var collector in m_Collectors.GetEntities())
+        {
+            if (OrderCollectorStationUtils.CanOrderCollectorStationServeTarget(
+                m_Context, collector, null, canServeFrozenCustomer: true))
+                DeliveryUtils.TryDeliverSupplies(
+                    collector, collector.orderCollectorStation.servicePoint!, m_Context, canServeFrozenCustomer: true);
+            if (TargetEntityUtils.GetFirstTargetEntity(collector) is not { } customer
+                || !CustomerUtils.HasCustomerState(customer, CustomerState.Consuming))
+                continue;
+            if (!customer.hasCountdown)
+                customer.AddCountdown(0);
+            customer.RemoveCountdown();
+        }
+    }
+}

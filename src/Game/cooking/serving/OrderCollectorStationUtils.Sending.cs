@@ -1,0 +1,131 @@
+namespace Marrowick.Game;
+
+/// <summary>Which tray gets a dish. The crossest guest comes first, or whoever came first while all are content.</summary>
+public static partial class OrderCollectorStationUtils
+{
+    public static OrderCollectorSendSupplyResult TryAcceptSupplyAtOrderCollectorStation(
+        GameContext context, GameEntity collector, GameEntity supply)
+    {
+        var result = CanOrderCollectorStationAcceptSupply(context, collector, supply);
+        if (result == OrderCollectorSendSupplyResult.Acceptable)
+            SendSupplyToOrderCollectorStation(context, collector, supply);
+        return result;
+    }
+
+    /// <summary>It belongs to the tray from now on, though it is still in the air.</summary>
+    public static void SendSupplyToOrderCollectorStation(GameContext context, GameEntity? collector, GameEntity supply)
+    {
+        if (collector is null)
+            return;
+        var origin = GetOriginatingStationForSupplyFly(context, supply);
+        if (origin is { hasQuantity: false } or { quantity.amount: 1 })
+            ModStationUtils.VacateStation(origin);
+        if (!FlyToUtils.StartFly(context, origin, supply, station => station == collector))
+        {
+            DebugUtils.LogError(
+                "Failed to start flying a supply to an order collector station! The query to send this supply should "
+                + "have been filtered out or rejected. KQZ-36002",
+                maxRepetitions: 1, unrepeatedDetails: $"{supply} {GameEntityLink.GetLinkedGameObject(supply)}");
+            return;
+        }
+        var (view, tray) = (GameEntityLink.GetLinkedGameObject(supply), GameEntityLink.GetLinkedGameObject(collector));
+        view!.SetParent(tray, keepWorld: true);
+        ContainerUtils.Remove(supply, context);
+        GameNodeUtils.Add(collector, supply, context);
+    }
+
+    public static GameEntity? GetOriginatingStationForSupplyFly(GameContext context, GameEntity supply) =>
+        supply.hasNode && StationUtils.FindParentStation(supply, context) is { hasFlyToLink: true } station
+            ? station
+            : null;
+
+    /// <summary>Those that take it; if there are none, those whose guest has to wait.</summary>
+    public static void GetPossibleDestinationOrderCollectorStationsForSupply(
+        GameContext context, GameEntity supply, IReadOnlyCollection<GameEntity> collectors, List<GameEntity> candidates)
+    {
+        foreach (var wanted in new[]
+        {
+            OrderCollectorSendSupplyResult.Acceptable, OrderCollectorSendSupplyResult.CustomerBusy,
+        })
+        {
+            var found = collectors.Where(
+                collector => CanOrderCollectorStationAcceptSupply(context, collector, supply) == wanted).ToArray();
+            candidates.AddRange(found);
+            if (found.Length > 0)
+                return;
+        }
+    }
+
+    public static GameEntity? GetOrderCollectorStationWithLeastHappyTargetCustomer(
+        GameContext context, IEnumerable<GameEntity> collectors, out float lowestHappiness)
+    {
+        lowestHappiness = float.PositiveInfinity;
+        GameEntity? chosen = null;
+        foreach (var collector in collectors)
+        {
+            if (GetOrderCollectorStationTargetCustomer(collector) is not { } customer)
+                continue;
+            var happiness = CustomerUtils.GetHappinessEntity(customer, context) is { hasHappiness: true } meter
+                ? meter.happiness.currentPercent
+                : float.PositiveInfinity;
+            if (chosen is null || happiness < lowestHappiness)
+                (chosen, lowestHappiness) = (collector, happiness);
+        }
+        return chosen;
+    }
+
+    public static GameEntity? GetOrderCollectorStationWithEarliestCustomer(IEnumerable<GameEntity> collectors) =>
+        collectors
+            .Where(collector => GetOrderCollectorStationTargetCustomer(collector) is not null)
+            .MinBy(collector => GetOrderCollectorStationTargetCustomer(collector)!.customerParty.partyIndex);
+
+    public static OrderCollectorSendSupplyResult TrySendSupplyToOrderCollectorStations(
+        GameContext context, IReadOnlyCollection<GameEntity> collectors, GameEntity supply)
+    {
+        var candidates = new List<GameEntity>();
+        GetPossibleDestinationOrderCollectorStationsForSupply(context, supply, collectors, candidates);
+        return Choose(context, candidates) is { } chosen
+            ? TryAcceptSupplyAtOrderCollectorStation(context, chosen, supply)
+            : OrderCollectorSendSupplyResult.Unacceptable;
+    }
+
+    /// <returns>Acceptable if any of them has gone, else whether a guest has to wait for one.</returns>
+    public static OrderCollectorSendSupplyResult TrySendSuppliesToOrderCollectorStations(
+        GameContext context, IReadOnlyCollection<GameEntity> collectors, List<GameEntity> supplies)
+    {
+        var combined = OrderCollectorSendSupplyResult.Unacceptable;
+        foreach (var supply in supplies)
+        {
+            var result = TrySendSupplyToOrderCollectorStations(context, collectors, supply);
+            if (result == OrderCollectorSendSupplyResult.Acceptable
+                || result == OrderCollectorSendSupplyResult.CustomerBusy
+                && combined == OrderCollectorSendSupplyResult.Unacceptable)
+                combined = result;
+        }
+        return combined;
+    }
+
+    /// <summary>For stations that only count what they hold.</summary>
+    public static bool TrySpawnSupplyAndSendToOrderCollectorStations(
+        GameContext context, int supplyId, IEnumerable<GameEntity> collectors, GameEntity feederStation)
+    {
+        var candidates = collectors.Where(collector =>
+            CanOrderCollectorStationAcceptSupplyId(context, collector, supplyId)
+                == OrderCollectorSendSupplyResult.Acceptable);
+        if (Choose(context, [.. candidates]) is not { } chosen)
+            return false;
+        var supply = InputStationUtils.SpawnSupply(
+            context, InputStationUtils.GetSlotOrStation(context, feederStation), supplyId);
+        if (supply is not null)
+            SendSupplyToOrderCollectorStation(context, chosen, supply);
+        return supply is not null;
+    }
+
+    private static GameEntity? Choose(GameContext context, List<GameEntity> candidates)
+    {
+        var crossest = GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var happiness);
+        return happiness > StaticConfigController.Instance.GetConstants()?.cookingHappinessThresholdOverrideFIFO
+            ? GetOrderCollectorStationWithEarliestCustomer(candidates)
+            : crossest;
+    }
+}

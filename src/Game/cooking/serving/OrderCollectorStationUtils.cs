@@ -1,0 +1,101 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Order collectors are trays on which dishes gather for one guest. Lists of ids name a supply as often as it is there.
+/// This file tells what a tray holds, and what it still takes.
+/// </summary>
+public static partial class OrderCollectorStationUtils
+{
+    public static readonly Func<GameEntity, bool> s_HasSupplyButNotFlyTo =
+        static entity => DeliveryUtils.HasSupply(entity) && !entity.hasFlyTo;
+
+    public static readonly Func<GameEntity, bool> HasSupplyAndFlyTo =
+        static entity => DeliveryUtils.HasSupply(entity) && entity.hasFlyTo;
+
+    public static readonly Func<GameEntity, bool> s_HasFlyTo = static entity => entity.hasFlyTo;
+
+    public static readonly Func<GameEntity, int> s_GetSupplyIdFromEntity = EntitySupplyUtils.GetSupplyId;
+
+    public static readonly Func<GameEntity, Supply?> s_GetSupplyFromEntity = SupplyUtils.GetConfig;
+
+    public static OrderCollectorStationComponent? GetOrderCollectorStation(GameEntity? entity) =>
+        entity is { hasOrderCollectorStation: true } ? entity.orderCollectorStation : null;
+
+    public static GameEntity? GetOrderCollectorStationTargetCustomer(GameEntity collector) =>
+        TargetEntityUtils.GetFirstTargetEntity(collector) is { hasCustomerParty: true } target ? target : null;
+
+    public static void GetStationSupplyIds(GameContext context, GameEntity station, List<int> supplyIds) =>
+        GameNodeUtils.FindAndMap(station, context, DeliveryUtils.HasSupply, s_GetSupplyIdFromEntity, supplyIds);
+
+    public static void GetStationSupplyIdsExcludingFlyTo(GameContext context, GameEntity station, List<int> supplyIds) =>
+        GameNodeUtils.FindAndMap(station, context, s_HasSupplyButNotFlyTo, s_GetSupplyIdFromEntity, supplyIds);
+
+    /// <summary>None while anything flies there.</summary>
+    public static void GetStationSupplyEntitiesExcludingFlyTo(
+        GameContext context, GameEntity station, List<GameEntity> supplies)
+    {
+        if (GameNodeUtils.FoundAny(station, context, s_HasFlyTo))
+            supplies.Clear();
+        else
+            GameNodeUtils.Find(station, context, s_HasSupplyButNotFlyTo, supplies);
+    }
+
+    public static void GetServicePointEntities(IEnumerable<GameEntity> collectors, List<GameEntity> servicePoints) =>
+        servicePoints.AddRange(
+            collectors.Select(collector => GetOrderCollectorStation(collector)?.servicePoint).OfType<GameEntity>());
+
+    /// <summary>Strikes out pairs. What is left was not asked for, or is still missing.</summary>
+    public static void EliminateSatisfiedSupplyIdRequests(List<int> inputIds, List<int> requiredIds) =>
+        inputIds.RemoveAll(requiredIds.Remove);
+
+    public static bool DoesOrderCollectorStationHaveAServableCustomer(GameContext context, GameEntity collector) =>
+        CustomerUtils.FindFirstCustomer(GetOrderCollectorStation(collector)?.servicePoint, context) is { } customer
+        && CustomerServicePointUtils.IsCustomerServable(customer, canServeFrozenCustomer: false);
+
+    public static OrderCollectorSendSupplyResult CanOrderCollectorStationAcceptSupplyId(
+        GameContext context, GameEntity collector, int supplyId)
+    {
+        if (!collector.hasOrderCollectorStation)
+            return OrderCollectorSendSupplyResult.Unacceptable;
+        var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
+        GetStationSupplyIds(context, collector, gathered);
+        EliminateSatisfiedSupplyIdRequests(gathered, missing);
+        var isServable = DoesOrderCollectorStationHaveAServableCustomer(context, collector);
+        if (missing.Contains(supplyId))
+            return isServable ? OrderCollectorSendSupplyResult.Acceptable : OrderCollectorSendSupplyResult.CustomerBusy;
+        return isServable && SupplyUtils.IsNonRecursiveIngredientOfAnyComposite(supplyId, missing)
+            ? OrderCollectorSendSupplyResult.Ingredient
+            : OrderCollectorSendSupplyResult.Unacceptable;
+    }
+
+    public static OrderCollectorSendSupplyResult CanOrderCollectorStationAcceptSupply(
+        GameContext context, GameEntity collector, GameEntity? supply) =>
+        supply is not null && DeliveryUtils.HasSupply(supply)
+            ? CanOrderCollectorStationAcceptSupplyId(context, collector, supply.supply.config!.id)
+            : OrderCollectorSendSupplyResult.Unacceptable;
+
+    /// <param name="missingIds">Gets what is still missing.</param>
+    public static bool CanOrderCollectorStationServeTarget(
+        GameContext context, GameEntity collector, List<int>? missingIds, bool canServeFrozenCustomer)
+    {
+        if (!collector.hasOrderCollectorStation
+            || GetOrderCollectorStationTargetCustomer(collector) is not { } customer
+            || !CustomerServicePointUtils.IsCustomerServable(customer, canServeFrozenCustomer)
+            || !FlyToUtils.AreNoEntitiesFlyingTo(context, collector, ignoreFlyFinished: false))
+            return false;
+        var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
+        GetStationSupplyIdsExcludingFlyTo(context, collector, gathered);
+        var shortfall = collector.orderCollectorStation.canServePartialOrders ? Math.Max(missing.Count - 1, 0) : 0;
+        EliminateSatisfiedSupplyIdRequests(gathered, missing);
+        missingIds?.AddRange(missing);
+        return missing.Count <= shortfall;
+    }
+
+    private static List<int> GetRequestedIds(GameContext context, GameEntity collector)
+    {
+        var ids = new List<int>();
+        if (collector.orderCollectorStation.servicePoint is { } servicePoint)
+            CustomerServicePointUtils.GetRequestedSupplyIdsForServicePoint(context, servicePoint, ids);
+        return ids;
+    }
+}

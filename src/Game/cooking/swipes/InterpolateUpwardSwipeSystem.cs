@@ -1,0 +1,28 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets what is rolled follow the finger.</summary>
+public sealed class InterpolateUpwardSwipeSystem(Contexts contexts)
+    : ObservableReactiveSystem<InputEntity>(contexts.input)
+{
+    private readonly Group<GameEntity> m_Swipeable = contexts.game.GetGroup(GameMatcher.Swipeable);
+    private readonly List<UpwardSwipe> m_Swipes = [];
+
+    protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
+        new(context, InputMatcher.DeltaTime.Added());
+
+    protected override bool Filter(InputEntity entity) =>
+        entity is { hasDeltaTime: true, deltaTime.value: > 0 } && m_Swipeable.Count > 0;
+
+    protected override void Execute(List<InputEntity> entities)
+    {
+        base.Execute(entities);
+        // Bottom and top share one.
+        m_Swipes.AddRange(
+            m_Swipeable.GetEntities().Select(static entity => entity.swipeable.range).OfType<UpwardSwipe>().Distinct());
+        foreach (var swipe in m_Swipes)
+            swipe.UpdateSwipe(entities[0].deltaTime.value);
+        m_Swipes.Clear();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+public enum Spin
+{
+    Idle,
+    RollForward,
+    RollBackward,
+}

@@ -1,0 +1,83 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Clothes that bring more points in a level. A tap puts them on, and the next one takes them off.</summary>
+public sealed class NIPBonusSkinEquipper : Component
+{
+    [Authored] internal AsyncImageLAF? m_CharacterSkinIcon;
+    [Authored] internal SceneObject? m_BackgroundEquipped;
+    [Authored] internal SceneObject? m_BackgroundNotEquipped;
+    [Authored] internal SceneObject? m_LockedIcon;
+    [Authored] internal SceneObject? m_ReadyToEquipIcon;
+    [Authored] internal SceneObject? m_EquippedIcon;
+
+    private Character.Skin? m_SkinConfig;
+    private bool m_IsEquippingASkin;
+
+    private bool IsEquipped => CharacterDataUtils.IsCharacterSkinEquipped(m_SkinConfig);
+
+    private bool IsReadyToEquip => !IsEquipped && CharacterDataUtils.IsCharacterSkinOwned(m_SkinConfig);
+
+    private bool IsLocked => !IsEquipped && !IsReadyToEquip;
+
+    public void Populate(Character.Skin characterSkin)
+    {
+        m_SkinConfig = characterSkin;
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (m_SkinConfig is not { } skin)
+            return;
+        GameObjectUtils.LazySetActive(m_BackgroundEquipped, IsEquipped);
+        GameObjectUtils.LazySetActive(m_BackgroundNotEquipped, !IsEquipped);
+        GameObjectUtils.LazySetActive(m_LockedIcon, IsLocked);
+        GameObjectUtils.LazySetActive(m_ReadyToEquipIcon, IsReadyToEquip);
+        GameObjectUtils.LazySetActive(m_EquippedIcon, IsEquipped);
+        if (m_CharacterSkinIcon != null)
+            m_CharacterSkinIcon.SetSpriteAsync(skin.GetIcon("large") ?? skin.GetIcon("default"));
+    }
+
+    public void OnTapped()
+    {
+        if (IsLocked)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/character_library/character_skin_equip");
+        if (IsEquipped)
+            TryUnequip();
+        else
+            TryEquip();
+    }
+
+    public void TryEquip() => Equip(m_SkinConfig?.id ?? 0);
+
+    /// <summary>In favour of what its owner usually wears.</summary>
+    public void TryUnequip() => 
+        Equip(CharacterDataUtils.GetCharacterConfig(m_SkinConfig?.characterId ?? 0)?.defaultSkin?.id ?? 0);
+
+    protected override void Started() => CharacterHttpController.OnCharacterUpdated += OnCharacterUpdated;
+
+    protected override void Destroyed() => CharacterHttpController.OnCharacterUpdated -= OnCharacterUpdated;
+
+    private void Equip(int skinId)
+    {
+        if (m_IsEquippingASkin || skinId == 0)
+            return;
+        m_IsEquippingASkin = true;
+        CharacterHttpController.Instance.IssueEquipSkinRequest(m_SkinConfig!.characterId, skinId, (_, _) =>
+        {
+            m_IsEquippingASkin = false;
+            if (Live.Exists(this))
+                Refresh();
+        });
+        LocalSaveManager.Instance.MarkCharacterSkinIdAsViewed(skinId);
+    }
+
+    /// <summary>He may have changed elsewhere.</summary>
+    private void OnCharacterUpdated(CharacterUpgradeResponse response) => Refresh();
+}

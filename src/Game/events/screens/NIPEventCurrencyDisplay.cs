@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>How much the player has of the points of an event.</summary>
+public sealed class NIPEventCurrencyDisplay : Component
+{
+    [Authored] internal AsyncImageLAF? m_CurrencyIcon;
+    [Authored] internal Label? m_BalanceText;
+
+    private int m_LTEventId, m_CurrencyId;
+    private int m_DisplayedBalance = -1;
+
+    public void Populate(int ltEventId)
+    {
+        if (ltEventId == m_LTEventId)
+            return;
+        (m_LTEventId, m_CurrencyId) = (ltEventId, LTEventUtils.GetEvent(ltEventId)?.currencyId ?? 0);
+        UpdateDisplay();
+    }
+
+    public void UpdateDisplay()
+    {
+        if (m_CurrencyIcon != null)
+            m_CurrencyIcon.SetSpriteAsync(StaticConfigController.Instance.GetCurrencyById(m_CurrencyId)?.GetIcon("default"));
+        UpdateBalance();
+    }
+
+    protected override void Enabled()
+    {
+        PlayerDataController.Instance.OnUpdated += UpdateBalance;
+        UpdateDisplay();
+    }
+
+    protected override void Disabled()
+    {
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= UpdateBalance;
+    }
+
+    private void UpdateBalance()
+    {
+        var balance = Math.Max(PlayerDataController.Instance.GetCurrencyBalance(m_CurrencyId), 0);
+        if (balance == m_DisplayedBalance || m_BalanceText == null)
+            return;
+        m_DisplayedBalance = balance;
+        m_BalanceText.Text = $"{balance}";
+    }
+}

@@ -1,0 +1,124 @@
+namespace Marrowick.Game;
+
+/// <remarks>The way here, which may lead to the greeting first.</remarks>
+public sealed partial class NIPEventHomeModal
+{
+    /// <summary>Null when there is none.</summary>
+    public static NIPEventHomeModal? s_CurrentInstance => GameState.Of<Seat>().Home;
+
+    public static LTEventInstance? GetCurrentlyShowingModalNIPEventInstance() =>
+        s_CurrentInstance is var home && home != null && Scenes.IsSceneLoaded(ScenePaths.kNIPEventHomeModal)
+            ? home.EventInstance
+            : null;
+
+    /// <summary>Nothing comes up in town before the caller has heard.</summary>
+    /// <param name="panCamera">To the place of the event.</param>
+    public static void Open(LTEventInstance? eventInstance, bool panCamera, Action<LTHomeModalOpenResult>? onComplete = null)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.NIPHomeModalOpen;
+        var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
+        if (queue != null)
+            queue.Pause(source);
+        OpenUnqueued(
+            eventInstance,
+            result =>
+            {
+                if (queue != null)
+                    queue.Unpause(source);
+                InvokeUtils.ProtectedInvoke(onComplete, result);
+            },
+            panCamera);
+    }
+
+    public static void OpenUnqueued(
+        LTEventInstance? eventInstance, Action<LTHomeModalOpenResult> onComplete, bool panCamera)
+    {
+        if (!CanSelect(eventInstance))
+        {
+            onComplete(LTHomeModalOpenResult.Failed);
+            return;
+        }
+        var instance = eventInstance!;
+        if (ShouldShowNIPIntroOutroModalPriorToHomeModal(instance))
+        {
+            MapContentQueue.RemoveUpcomingContent(static queued => queued.content?.Type == ContentType.NIPIntroModal);
+            NIPIntroOutroModal.Show(
+                AEventIntroOutroModal.Mode.Intro, instance,
+                () => onComplete(LTHomeModalOpenResult.RedirectedToIntroModal));
+        }
+        else if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true)
+        {
+            Refuse("Can't open the event home modal if a cutscene is in progress!");
+            onComplete(LTHomeModalOpenResult.Failed);
+        }
+        else if (!instance.IsUnlockLevelReached())
+        {
+            Refuse("Can't open the event home modal because the event is not unlocked!");
+            onComplete(LTHomeModalOpenResult.Failed);
+        }
+        else
+        {
+            Push(instance, onComplete, panCamera);
+        }
+    }
+
+    /// <summary>Each run greets the player once, and may have a scene to show.</summary>
+    public static bool ShouldShowNIPIntroOutroModalPriorToHomeModal(LTEventInstance eventInstance) =>
+        !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.NIPEventInstance_Intro, eventInstance.instanceId)
+        || LTEventUtils.DetermineCutsceneToShowForEventInstance(eventInstance, isIntro: true) is not null;
+
+    public static void TryEnterPlayerName() => NameEntryModal.OpenIfNameIsMissing();
+
+    /// <summary>The event and one of its levels are selected then.</summary>
+    private static bool CanSelect(LTEventInstance? instance)
+    {
+        if (!LTEventInstance.IsValid(instance))
+            return Refuse("Attempt to open 'NIPEventHomeModal' without a valid event instance!");
+        if (s_CurrentInstance != null)
+            return Refuse("Attempt to open 'NIPEventHomeModal' when it is already open!");
+        Selection.SelectLTEventInstance(instance);
+        return LTEventUtils.EnsureValidEventLevelSelected(instance)
+            || Refuse("Failed to select a valid event level when opening 'NIPEventHomeModal'!");
+    }
+
+    private static bool Refuse(string reason)
+    {
+        DebugUtils.LogError(reason, maxRepetitions: 1);
+        return false;
+    }
+
+    private static void Push(LTEventInstance instance, Action<LTHomeModalOpenResult> onComplete, bool panCamera)
+    {
+        if (panCamera)
+            MapCameraManager.Instance.CameraPanZoomToNIPEventArea(instance.eventId, null, _ =>
+            {
+                if (s_CurrentInstance != null)
+                    MapSceneManager.Instance.PushPanZoomLimitsForNIPEvent(instance.eventId, errorIfNotFound: true);
+            });
+        Scenes.PushScene(
+            ScenePaths.kNIPEventHomeModal,
+            scene =>
+            {
+                if (!panCamera)
+                    MapSceneManager.Instance.PushPanZoomLimitsForNIPEvent(instance.eventId, errorIfNotFound: false);
+                var home = s_CurrentInstance;
+                if (home == null)
+                {
+                    Refuse("NIPEventHomeModal: opened the modal but no instance?!");
+                    Scenes.PopScene(scene, allowWhenTransitioning: true, _ => Fail(), Fail);
+                    return;
+                }
+                home.Populate(instance);
+                TryEnterPlayerName();
+                onComplete(LTHomeModalOpenResult.Opened);
+            },
+            _ => Fail());
+
+        void Fail() => onComplete(LTHomeModalOpenResult.Failed);
+    }
+
+    private sealed class Seat
+    {
+        public NIPEventHomeModal? Home;
+    }
+}

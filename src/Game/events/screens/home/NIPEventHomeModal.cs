@@ -1,0 +1,237 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// The home of an event whose levels are chosen in town. It lies over the place of the event, and has a button for each
+/// thing that the player can do there.
+/// </summary>
+public sealed partial class NIPEventHomeModal : Component
+{
+    private const float SecondsToPop = 0.5f;
+    private const string Positive = "event:/sfx/general_ui/tap_generic_positive_1";
+
+    /// <summary>Takes no taps while a story is told.</summary>
+    [Authored] internal UIRaycaster? m_UIRaycaster;
+
+    [Authored] internal Label? m_EventTitle;
+    [Authored] internal ItemQuantityHudDisplay? m_EventStarsDisplay;
+    [Authored] internal SceneObject? m_TimerContainer;
+    [Authored] internal Label? m_TimerText;
+
+    /// <summary>Unseen until the server has said which level comes next.</summary>
+    [Authored] internal SceneObject m_PlayEventButtonRoot = null!;
+
+    [Authored] internal SceneObject? m_LeaderboardButtonRoot;
+    [Authored] internal QuestMapHudButton? m_QuestMapHudButton;
+    [Authored] internal SceneObject? m_MapCatalogButtonPanel;
+    [Authored] internal AssetRequirementSet? m_QuestUIAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_GlobalStoreAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_MapCatalogAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
+    [Authored] internal AssetRequirementSet? m_NIPAssetRequirements;
+
+    private LevelPath m_SuggestedNextEventLevel;
+    private bool m_IsStoryBlocking;
+
+    public LTEventInstance? EventInstance { get; private set; }
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    private static SceneManager Scenes => SceneManager.Instance;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    /// <summary>Also when the player taps the event's house.</summary>
+    public void OnPlayEventButtonClicked()
+    {
+        if (!TakesTap(m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))
+            return;
+        EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
+        Play("event:/sfx/level_select/tap_chapter_play");
+    }
+
+    public void OnQuestsButtonClicked()
+    {
+        if (m_QuestMapHudButton == null || !TakesTap(m_QuestUIAssetRequirements))
+            return;
+        Play(Positive);
+        m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests);
+    }
+
+    public void OnLeaderboardButtonClicked()
+    {
+        if (!TakesTap(m_NIPAssetRequirements))
+            return;
+        Play(Positive);
+        LeaderboardModal.Open(EventInstance);
+    }
+
+    public void OnGlobalStoreButtonClicked()
+    {
+        if (!TakesTap(m_GlobalStoreAssetRequirements))
+            return;
+        Play(Positive);
+        VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", nameof(NIPEventHomeModal));
+        GlobalStoreManager.Instance.OpenGlobalStore("");
+    }
+
+    public void OnMapCatalogButtonClicked()
+    {
+        if (!IsCatalogUnlocked() || !TakesTap(m_MapCatalogAssetRequirements))
+            return;
+        Play(Positive);
+        MapCatalogModal.Show(null, null);
+    }
+
+    public void OnInfoButtonClicked()
+    {
+        if (!IsCatalogUnlocked() || !TakesTap())
+            return;
+        Play(Positive);
+        Scenes.PushScene(ScenePaths.kEventInfoModal);
+    }
+
+    public void OnAddEnergyButtonClicked()
+    {
+        Play(Positive);
+        OutOfEnergyModal.Show(
+            OutOfEnergyModal.OutOfEnergyType.NIP, OutOfEnergyModal.EnergyPurchaseContext.HudButtonPressed, EventInstance, null);
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void OnCloseButtonPressed()
+    {
+        Play("event:/sfx/map/common_ui/map_object_exit_selection_mode");
+        Close(allowWhenTransitioning: false);
+    }
+
+    /// <param name="onTransitionComplete">Whether the screen is gone.</param>
+    public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)
+    {
+        var goes = Scenes.PopScene(
+            SceneObject.Scene, allowWhenTransitioning,
+            _ => InvokeUtils.ProtectedInvoke(onTransitionComplete, true),
+            () => InvokeUtils.ProtectedInvoke(onTransitionComplete, false));
+        if (goes)
+            SwrveManager.Instance.LogInAppPlacementEvent("NIPEventHomeModal.Close");
+    }
+
+    public void Populate(LTEventInstance eventInstance)
+    {
+        EventInstance = eventInstance;
+        if (m_EventStarsDisplay != null)
+            m_EventStarsDisplay.Populate(AwardableItemType.Currency, LTEventUtils.GetCurrentEventStarCurrencyId());
+        if (m_EventTitle != null)
+            m_EventTitle.Text = StringManager.Instance.GetString(eventInstance.ltEvent!.locIdTitle);
+        ShowTimeLeft();
+    }
+
+    protected override void Created()
+    {
+        GameState.Of<Seat>().Home = this;
+        Scenes.OnStoryInProgressUpdated += OnStoryInProgress;
+        if (m_MapCatalogButtonPanel != null && StaticConfigController.Instance.GetConstants() is { mapCatalogEnabled: false })
+            m_MapCatalogButtonPanel.Destroy();
+        m_PlayEventButtonRoot.IsActive = false;
+        m_PlayEventButtonRoot.Transform.LocalScale = new(0, 0, 1);
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        if (EventInstance is not { } instance)
+            return;
+        LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, (succeeded, _, level) =>
+        {
+            if (!Live.Exists(this))
+                return;
+            // Without an answer the player chooses by himself.
+            m_SuggestedNextEventLevel = succeeded ? level : LevelPath.Undefined;
+            ShowPlayButton();
+        });
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatON);
+    }
+
+    protected override void Frame()
+    {
+        if (EventInstance is null)
+            return;
+        ShowTimeLeft();
+        if (LTEventUtils.IsEventEnded(EventInstance, Now))
+        {
+            GameObjectUtils.LazySetActive(m_PlayEventButtonRoot, false);
+            GameObjectUtils.LazySetActive(m_LeaderboardButtonRoot, false);
+        }
+        ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    protected override void Destroyed()
+    {
+        if (s_CurrentInstance == this)
+            GameState.Of<Seat>().Home = null;
+        if (SceneManager.InstanceOrNull is not { } scenes)
+            return;
+        scenes.OnStoryInProgressUpdated -= OnStoryInProgress;
+        // The chosen level is to be played.
+        if (!scenes.IsTransitioningToVenue)
+        {
+            Selection.SelectLTEventInstance(null);
+            Selection.OnVenueClosed();
+        }
+        if (EventInstance is { } instance)
+            MapSceneManager.InstanceOrNull?.PopPanZoomLimitsForNIPEvent(instance.eventId);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatOFF);
+    }
+
+    private static void Play(string sound) => AudioManager.Instance.PlaySound(sound);
+
+    private static bool IsCatalogUnlocked() =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
+
+    private bool TakesTap(params ReadOnlySpan<AssetRequirementSet?> needed)
+    {
+        foreach (var set in needed)
+        {
+            if (!AssetRequirementSet.VerifyLoaded(set))
+                return false;
+        }
+        return EventInstance is not null
+            && Live.Exists(this)
+            && !Scenes.IsTransitioning
+            && Scenes.IsTopLoadedScene(SceneObject.Scene)
+            && !HttpUtils.AreRequestsActiveOrPending();
+    }
+
+    private void ShowTimeLeft()
+    {
+        var seconds = EventInstance!.GetTimeLeft(Now);
+        GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
+        if (seconds > 0 && m_TimerText != null)
+            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
+    }
+
+    private void ShowPlayButton()
+    {
+        if (LTEventUtils.IsEventEnded(EventInstance, Now))
+            return;
+        m_PlayEventButtonRoot.IsActive = true;
+        m_PlayEventButtonRoot.Transform.TweenScale(1, SecondsToPop).WithEase(Ease.InOutBack).BoundTo(this);
+        Play("event:/sfx/nip_events/play_button_pop");
+    }
+
+    private void OnStoryInProgress(bool isInProgress)
+    {
+        if (m_UIRaycaster == null || m_IsStoryBlocking == isInProgress)
+            return;
+        m_IsStoryBlocking = isInProgress;
+        if (isInProgress)
+            m_UIRaycaster.PushDisable();
+        else
+            m_UIRaycaster.PopDisable();
+    }
+}

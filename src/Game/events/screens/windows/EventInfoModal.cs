@@ -1,0 +1,52 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The rules of the current event in three pictures.</summary>
+public sealed class EventInfoModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_Header;
+
+    /// <summary>Three, each with its words.</summary>
+    [Authored] internal AsyncImageLAF[] m_InfoImages = [];
+    [Authored] internal Label[] m_InfoTexts = [];
+
+    private AudioEventInstance? m_AudioEventInstance;
+
+    public void Populate(LTEvent ltEvent)
+    {
+        if (m_Header != null)
+            m_Header.Text = StringManager.Instance.GetString(ltEvent.locIdTitle);
+        var rules = $"nip{ltEvent.id}_info";
+        foreach (var (i, text) in m_InfoTexts.Index())
+            text.Text = StringManager.Instance.GetString($"EventInfoModal:{rules}{i + 1}");
+        foreach (var (i, image) in m_InfoImages.Index())
+            image.SetSpriteAsync(ltEvent.GetEventInfoImage(i + 1));
+    }
+
+    /// <summary>The pictures come one after the other.</summary>
+    public void PlaySfxForAnimSequence() =>
+        m_AudioEventInstance = AudioManager.Instance.PlaySound("event:/sfx/nip_events/streak_info_sequence");
+
+    /// <summary>Also for the back key.</summary>
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        m_AudioEventInstance?.DoStop();
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        if (LTEventUtils.GetCurrentEvent() is { } ltEvent)
+            Populate(ltEvent);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+}

@@ -1,0 +1,63 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells when an event begins.</summary>
+public sealed class NIPEventComingSoonModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? title;
+    [Authored] internal Label? message;
+    [Authored] internal Label? buttonText;
+
+    private int m_EventId;
+    private Action? m_MessagePopupClosedDelegate;
+
+    private static StringManager Strings => StringManager.Instance;
+
+    public static void Show(int eventId) => SceneUtils.PushAndFill<NIPEventComingSoonModal>(
+        ScenePaths.kNIPEventComingSoonModal, modal => modal.Populate(eventId, null));
+
+    /// <param name="messagePopupClosedDelegate">Once the window is gone.</param>
+    public void Populate(int eventId, Action? messagePopupClosedDelegate)
+    {
+        (m_EventId, m_MessagePopupClosedDelegate) = (eventId, messagePopupClosedDelegate);
+        Write(title, Strings.GetString("NIPEventBillboard:EventComingSoon:Title"));
+        Write(buttonText, Strings.GetString("GenericMessage:Button:Ok"));
+        ShowMessage();
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void OnButtonPressed()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        m_Window.Leave(() => InvokeUtils.ProtectedInvoke(m_MessagePopupClosedDelegate));
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, popActionOnBackButtonPressed: false);
+
+    protected override void Frame() => ShowMessage();
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+
+    private void ShowMessage()
+    {
+        var ltEvent = LTEventUtils.GetEvent(m_EventId);
+        var name = ltEvent is null ? $"<Invalid Event With Id: {m_EventId}>" : Strings.GetString(ltEvent.locIdTitle);
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        Write(message, ltEvent?.GetCurrentInstance() is { } instance
+            ? Strings.GetString(
+                "NIPEventBillboard:EventComingSoon:Msg",
+                [name, TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)))])
+            : Strings.GetString("NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]));
+    }
+}

@@ -1,0 +1,63 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells the player that he needs more of what an event gives, and leads him there.</summary>
+public sealed class NotEnoughNIPCurrencyModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_TitleText;
+    [Authored] internal Label? m_MessageText;
+    [Authored] internal Label? m_RequiredCurrencyText;
+    [Authored] internal AsyncImageLAF? m_CurrencyIcon;
+
+    private int m_EventId;
+
+    public static void PushModal(int requiredCurrency, int eventId) => SceneUtils.PushAndFill<NotEnoughNIPCurrencyModal>(
+        ScenePaths.kNotEnoughNIPCurrencyModal, modal => modal.Populate(requiredCurrency, eventId));
+
+    public void Populate(int requiredCurrency, int eventId)
+    {
+        m_EventId = eventId;
+        var name = $"nip{eventId}";
+        Write(m_TitleText, $"NotEnoughNIPCurrency:{name}_Title");
+        Write(m_MessageText, $"NotEnoughNIPCurrency:{name}_Message");
+        Write(m_RequiredCurrencyText, "NotEnoughNIPCurrency:Currency", $"{requiredCurrency}");
+        if (m_CurrencyIcon != null)
+            m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());
+    }
+
+    /// <summary>To the level that has the easiest star left, or to the news of when the event comes.</summary>
+    public void OnButtonPressed()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        if (m_EventId > 0 && LTEventUtils.GetActiveEventInstance(m_EventId, now) is { } instance)
+        {
+            DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(
+                instance, LTEventUtils.GetLTLevelWithLowestStarToEarn(instance)?.Path ?? LevelPath.Undefined);
+            return;
+        }
+        Log.Warning("Event instance null while no Not Enough NIP Currency Modal");
+        m_Window.Leave(() =>
+        {
+            if (m_EventId > 0)
+                NIPEventComingSoonModal.Show(m_EventId);
+        });
+    }
+
+    public void OnCloseButton() => m_Window.Leave();
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
+
+    private static void Write(Label? label, string id, params string[] values)
+    {
+        if (label != null)
+            label.Text = StringManager.Instance.GetString(id, values);
+    }
+}

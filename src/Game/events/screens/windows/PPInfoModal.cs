@@ -1,0 +1,54 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how many points good service brings in the current event.</summary>
+public sealed class PPInfoModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label? m_Header;
+    [Authored] internal Label? m_Subheader;
+    [Authored] internal Label? m_CoinHearts;
+    [Authored] internal Label? m_ChainBonus;
+    [Authored] internal Label? m_HappyCustomers;
+    [Authored] internal Label? m_ColorMatch;
+    [Authored] internal Label? m_FastService;
+    [Authored] internal Label? m_BriskoMode;
+
+    public void Populate(int eventId)
+    {
+        if (!LTEventUtils.IsValidEvent(eventId))
+            return;
+        string[] points = [NIPProjectPointUtils.GetEventCurrencyName(eventId)];
+        Write(m_Header, StringManager.Instance.GetString("PPInfoModal:Header", points));
+        Write(m_Subheader, StringManager.Instance.GetString("PPInfoModal:Subheader", points));
+        Write(m_CoinHearts, $"{NIPProjectPointUtils.GetCoinPoints()}");
+        Write(m_ChainBonus, $"{NIPProjectPointUtils.GetChainBonusPoints()}+");
+        Write(m_HappyCustomers, $"{NIPProjectPointUtils.GetHappyCustomersPoints()}");
+        Write(m_ColorMatch, $"{NIPProjectPointUtils.GetColorMatchPoints()}");
+        Write(m_FastService, $"{NIPProjectPointUtils.GetFastServicePoints()}");
+        Write(m_BriskoMode, $"{NIPProjectPointUtils.GetBriskoModePoints()}");
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    protected override void Started() => Populate(LTEventUtils.GetCurrentEventId());
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}

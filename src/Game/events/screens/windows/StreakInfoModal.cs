@@ -1,0 +1,71 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells what events won in a row add to the points, and how many the player has.</summary>
+public sealed class StreakInfoModal : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal AsyncImageLAF? m_PPImage;
+    [Authored] internal Label? m_PPInfoText;
+
+    // One for each tier. That of the player is seen.
+    [Authored] internal Label[] m_StreakPercent = [];
+    [Authored] internal Label[] m_StreakPercentSelected = [];
+    [Authored] internal Image[] m_StreakSelectedImages = [];
+
+    private LTEventInstance? m_EventInst;
+
+    public void Populate(int ltEventId)
+    {
+        m_EventInst ??= LTEventUtils.GetEventInstance(ltEventId);
+        if (m_EventInst?.ltEvent is not { } ltEvent)
+        {
+            DismissModal();
+            return;
+        }
+        if (m_PPInfoText != null)
+            m_PPInfoText.Text = StringManager.Instance.GetString(
+                "StreakInfoModal:PPInfo", [NIPProjectPointUtils.GetEventCurrencyName(ltEventId)]);
+        if (m_PPImage != null)
+            m_PPImage.SetSpriteAsync(ltEvent.GetStreakInfoImage());
+        PopulateStreakPercent(m_StreakPercent, m_EventInst);
+        PopulateStreakPercent(m_StreakPercentSelected, m_EventInst);
+        var current = m_EventInst.GetCurrentBonusStreakNumber() - 1;
+        foreach (var (i, label) in m_StreakPercentSelected.Index())
+            label.Colour = label.Colour.WithAlpha(i == current ? 1 : 0);
+        foreach (var (i, image) in m_StreakSelectedImages.Index())
+            image.Colour = image.Colour.WithAlpha(i == current ? 1 : 0);
+    }
+
+    /// <summary>Also for the back key.</summary>
+    public void DismissModal()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
+        m_Window.Leave();
+    }
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+
+    /// <summary>After the end of an event its last run still counts.</summary>
+    protected override void Started()
+    {
+        m_EventInst = LTEventUtils.GetActiveOrLastEventInstance(ServerTimeController.Instance.GetServerDateTime());
+        Populate(m_EventInst?.eventId ?? LTEventUtils.GetCurrentEventId());
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+
+    private static void PopulateStreakPercent(Label[] streakPercent, LTEventInstance instance)
+    {
+        foreach (var (i, label) in streakPercent.Index())
+        {
+            var percent = MathF.Round(NIPProjectPointUtils.GetStreakMultiplier(instance, i + 1) * 100, 2);
+            label.Text = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The restaurants beside the story that the player has or can get, the newest on top.</summary>
+public sealed class BonusVenuesScroller : Component
+{
+    [Authored] internal SceneObject m_ScrollViewContent = null!;
+    [Authored] internal SceneObject m_SlotPrefab = null!;
+
+    public static IEnumerable<Venue> FindAvailableVenues(GetDashboardResponse dashboard) =>
+        FindBonusVenues().Where(venue =>
+            dashboard.GetRRowStorePackageForVenue(venue.id) is not null || IsPlayable(venue.id));
+
+    /// <summary>Because of the running episode, or for good.</summary>
+    public static bool IsPlayable(int venueId) =>
+        venueId == EpisodeLevelUtils.GetActiveEpisodeVenueId()
+        || PlayerDataController.Instance.GetVenueProgress(venueId) is { unlockedRestaurantRowVenue: true };
+
+    /// <summary>None before the configuration is there.</summary>
+    internal static IEnumerable<Venue> FindBonusVenues() =>
+        StaticConfigController.Instance.Config?.venues.Values.Where(static venue => venue.isRestaurantRow) ?? [];
+
+    public void Populate(GetDashboardResponse dashboard)
+    {
+        m_ScrollViewContent.DetachAndDestroyChildren();
+        foreach (var venue in FindAvailableVenues(dashboard).Reverse())
+        {
+            var slot = m_SlotPrefab.CopyUnder(m_ScrollViewContent);
+            slot.IsActive = true;
+            slot.GetComponent<BonusVenuesScrollerSlot>()!.Populate(venue.id);
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A restaurant beside the story: how far the player is there, or the way to get it.</summary>
+public sealed class BonusVenuesScrollerSlot : Component
+{
+    [Authored] internal Label? m_DescriptionLabel;
+    [Authored] internal Button? m_PlayButton;
+    [Authored] internal Button? m_UnlockButton;
+    [Authored] internal Image? m_VenueImage;
+    [Authored] internal Label? m_VenueTitle;
+    [Authored] internal SceneObject? m_ProgressMeter;
+    [Authored] internal Label? m_StarsEarnedLabel;
+    [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
+
+    /// <summary>Follows the bundles of the restaurant.</summary>
+    [Authored] internal BundleProgressView? m_BundleProgressView;
+
+    private int m_VenueId = -1;
+    private AssetRequirementSet? m_VenueRequirements;
+
+    private static LevelSelectionController Selection => LevelSelectionController.Instance;
+
+    public void Populate(int venueId)
+    {
+        m_VenueId = venueId;
+        var (config, isPlayable) = (StaticConfigController.Instance, BonusVenuesScroller.IsPlayable(venueId));
+        var name = StringManager.Instance.GetString(config.GetVenueById(venueId)?.locIdName);
+        if (m_VenueImage != null)
+            IconUtils.LoadImageAsync(
+                m_VenueImage, AssetInBundle.GetVenueRewardIcon(venueId),
+                static (image, isLoaded) => SceneNodeView.SetActive(image, isLoaded));
+        if (m_VenueTitle != null)
+            m_VenueTitle.Text = name;
+        GameObjectUtils.LazySetActive(m_ProgressMeter, isPlayable);
+        if (m_StarsEarnedLabel != null)
+            m_StarsEarnedLabel.Text =
+                $"{PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0}/{config.GetEpisodeStarsForVenue(venueId)}";
+        GameObjectUtils.LazySetActive(m_PlayButton, isPlayable);
+        GameObjectUtils.LazySetActive(m_UnlockButton, !isPlayable);
+        GameObjectUtils.LazySetActive(m_DescriptionLabel, !isPlayable);
+        if (m_DescriptionLabel != null)
+            m_DescriptionLabel.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
+        FollowBundles();
+    }
+
+    /// <summary>To the level where the player was last, or to the last one that is open.</summary>
+    public void OnPlayButtonPressed()
+    {
+        if (!AssetRequirementSet.VerifyLoaded(m_VenueRequirements))
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
+        Selection.SelectLevelPath(FindLevel());
+        SceneManager.Instance.PushScene(ScenePaths.kChapterMenu);
+        VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "ENTER_VENUE", v: $"{m_VenueId}");
+    }
+
+    public void OnUnlockButtonPressed() => LTEventUtils.ShowUnlockVenue(m_VenueId);
+
+    protected override void Enabled() => GameEventManager.AddObserver<RestaurantRowVenueUnlockedViaModal>(OnVenueUnlocked);
+
+    protected override void Disabled() => GameEventManager.RemoveObserver<RestaurantRowVenueUnlockedViaModal>(OnVenueUnlocked);
+
+    private LevelPath FindLevel()
+    {
+        var saves = LocalSaveManager.Instance;
+        var last = new LevelPath(saves.SelectedVenue, saves.SelectedChapter, saves.SelectedLevel);
+        if (last.venueId == m_VenueId
+            && DeepLinkHelper.CanNavigateToFiniteLevel(last.venueId, last.chapterId, last.levelId)
+            && StaticConfigController.Instance.GetLevelById(last) is { type: not (Level.LevelType.vip or Level.LevelType.episode) })
+            return last;
+        LevelSelectionController.GetHighestUnlockedStoryLevelInVenue(m_VenueId, out var chapterId, out var levelId);
+        return chapterId < 1 || levelId < 1 ? new LevelPath(m_VenueId, 1, 1) : new LevelPath(m_VenueId, chapterId, levelId);
+    }
+
+    private void FollowBundles()
+    {
+        m_VenueRequirements = m_BundlesByVenueId == null ? null : m_BundlesByVenueId.GetRequirementSet(m_VenueId);
+        if (m_VenueRequirements != null && m_BundleProgressView != null)
+            m_BundleProgressView.ReplaceScheduledSet(m_VenueRequirements);
+    }
+
+    private void OnVenueUnlocked(GameEvent gameEvent)
+    {
+        if (((RestaurantRowVenueUnlockedViaModal)gameEvent).VenueId == m_VenueId)
+            Populate(m_VenueId);
+    }
+}

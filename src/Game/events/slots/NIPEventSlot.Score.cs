@@ -1,0 +1,83 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>How the player is doing, which is shown while the event runs.</remarks>
+public partial class NIPEventSlot
+{
+    private const string LEADERBOARD_POS_NOT_FOUND_TEXT = "-";
+    private const float SecondsPerDot = 0.35f;
+
+    [Authored] internal SceneObject? m_StatDisplays;
+    [Authored] internal Label? m_EnergyBalanceText;
+    [Authored] internal AsyncImageLAF? m_ProjectPointsIcon;
+    [Authored] internal Label? m_EventOverallScoreText;
+
+    /// <summary>While the server is asked, there are dots.</summary>
+    [Authored] internal Label? m_LeaderboardPositionText;
+
+    /// <summary>Events won in a row.</summary>
+    [Authored] internal SceneObject? m_StreakBonusBadge;
+    [Authored] internal Label? m_StreakBonusText;
+
+    private readonly DotProgressTextAnim m_LoadingLeaderboardPosAnim = new(1, 3, SecondsPerDot, '.');
+    private MarrowickLeaderboardRow? m_PlayerLeaderboardRow;
+    private bool m_RequestedPlayerLBRow, m_PlayerLBRowRequestComplete;
+
+    public int GetCurrentEventStreak => EventInstance?.GetCurrentBonusStreakNumber() ?? 0;
+
+    public int GetEventOverallScore => EventInstance?.GetOverallScore() ?? 0;
+
+    private bool IsLoadingRow =>
+        m_PlayerLeaderboardRow is null && m_RequestedPlayerLBRow && !m_PlayerLBRowRequestComplete;
+
+    private void ShowScore()
+    {
+        var energy = PlayerDataController.Instance.GetEnergyAmount(EnergyType, updatePredictedBalance: true);
+        Write(m_EnergyBalanceText, $"{energy}");
+        if (m_ProjectPointsIcon != null)
+            m_ProjectPointsIcon.SetSpriteAsync(EventTemplate?.GetCurrency()?.GetIcon("default"));
+        Write(m_EventOverallScoreText, $"{GetEventOverallScore}");
+        ShowRank();
+        var streak = GetCurrentEventStreak;
+        GameObjectUtils.LazySetActive(m_StreakBonusBadge, streak > 0);
+        Write(m_StreakBonusText, $"{streak}");
+    }
+
+    private void ShowRank() => Write(m_LeaderboardPositionText, m_PlayerLeaderboardRow switch
+    {
+        { rank: var rank } => $"{rank}",
+        null => IsLoadingRow ? m_LoadingLeaderboardPosAnim.GetCurrentString() : LEADERBOARD_POS_NOT_FOUND_TEXT,
+    });
+
+    private void MoveDots()
+    {
+        if (!IsLoadingRow)
+            return;
+        m_LoadingLeaderboardPosAnim.Update(Runtime.Clock.FrameTime);
+        ShowRank();
+    }
+
+    /// <summary>Asks the server once for each time that the event begins to run.</summary>
+    private void RefreshLeaderboardRow(DateTime now)
+    {
+        if (EventInstance is not { } instance || !instance.IsActive(now))
+        {
+            (m_PlayerLeaderboardRow, m_RequestedPlayerLBRow, m_PlayerLBRowRequestComplete) = (null, false, false);
+            return;
+        }
+        var key = new LTEventLevelKey(instance.instanceId);
+        m_PlayerLeaderboardRow = LTEventManager.Instance.GetPlayerRowForEventLeaderboard(key);
+        if (m_PlayerLeaderboardRow is not null || m_RequestedPlayerLBRow)
+            return;
+        m_RequestedPlayerLBRow = true;
+        LTEventManager.Instance.RefreshEventLeaderboard(key, (_, _) =>
+        {
+            if (!Live.Exists(this))
+                return;
+            m_PlayerLBRowRequestComplete = true;
+            RefreshLeaderboardRow(Now);
+            ShowRank();
+        });
+    }
+}

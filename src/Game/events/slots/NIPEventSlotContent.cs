@@ -1,0 +1,21 @@
+namespace Marrowick.Game;
+
+/// <summary>A run of an event, as one of those that run.</summary>
+public class NIPEventSlotContent(LTEventInstance? eventInstance) : IProgressModalSlotContent
+{
+    public LTEventInstance? LTEventInstance => eventInstance;
+
+    public virtual int SortGroupKey => 3;
+
+    public virtual int SortKey => eventInstance?.eventId ?? -1;
+
+    public static bool IsValid(NIPEventSlotContent? content) => Game.LTEventInstance.IsValid(content?.LTEventInstance);
+
+    public bool IsValid() => IsValid(this);
+
+    public virtual bool IsSameItemAs(IProgressModalSlotContent? other) =>
+        other is NIPEventSlotContent content
+        && (eventInstance is null
+            ? content.LTEventInstance is null
+            : eventInstance.IsSameEventInstanceAs(content.LTEventInstance));
+}

@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+public sealed class VVEEventSlotContent(LTEventInstance? eventInstance) : NIPEventSlotContent(eventInstance)
+{
+    public override int SortGroupKey => 2;
+
+    public override int SortKey => 2;
+}

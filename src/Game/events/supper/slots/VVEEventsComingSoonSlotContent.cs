@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public sealed class VVEEventsComingSoonSlotContent : NIPEventsComingSoonSlotContent
+{
+    public override int SortGroupKey => 2;
+}

@@ -1,0 +1,41 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>In a kitchen only stations ask the helper for something.</summary>
+public sealed class TicketQueueSystem_Cooking : ObservableReactiveSystem<GameEntity>
+{
+    private const int Clones = 6;
+
+    private readonly GameContext m_Context;
+    private readonly TicketRail m_Rail;
+
+    public TicketQueueSystem_Cooking(Contexts contexts) : base(contexts.game)
+    {
+        m_Context = contexts.game;
+        m_Rail = new TicketRail(m_Context);
+        EntityAssetPoolerUtils.OnSetupVenuePools -= PoolTicketRequests;
+        EntityAssetPoolerUtils.OnSetupVenuePools += PoolTicketRequests;
+    }
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.StationHelperRequest.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        !m_Context.hasLevelEndDelay && entity.hasStationHelperRequest && !m_Rail.IsMissing;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var request in entities)
+        {
+            m_Rail.AddTickets(
+                [.. Enumerable.Repeat(request.stationHelperRequest.supplyId, Math.Max(SupplyUtils.GetUnits(request), 0))],
+                cutsInLine: false);
+            EntityGameObjectUtils.Release(request);
+        }
+    }
+
+    private static void PoolTicketRequests(int maxClones) =>
+        AssetPooler.Instance.PoolAsync(AssetInBundle.kTicketRequest, Clones);
+}

@@ -1,0 +1,60 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads to an event while it runs.</summary>
+public sealed class LeftHud_LTEventButton : MapHudItemView
+{
+    [Authored] internal int m_EventId;
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal Label? m_EventTimeLeftLabel;
+    [Authored] internal string m_TapSound = "event:/sfx/general_ui/tap_generic_positive_3";
+
+    private int m_LastEventSecondsLeft = -1;
+
+    private LTEventInstance? Instance =>
+        LTEventManager.Instance.GetActiveInstanceForEventWithId(m_EventId, ServerTimeController.Instance.GetServerDateTime());
+
+    public static void OpenEventInst(LTEventInstance? instance)
+    {
+        switch (instance?.ltEvent?.type)
+        {
+            case null:
+                return;
+            case LTEventType.cooking:
+                CookingUtils.LoadLevelIntro(instance, null);
+                return;
+            case LTEventType.nip:
+                LTEventUtils.SelectAndQueueNIPEventOpenOnMap(instance);
+                return;
+            case LTEventType.vve:
+                if (LTEventManager.Instance.CanStartInteraction && LTEventManager.IsVVEFeatureAvailable())
+                    LTEventUtils.SelectAndQueueVVEEventOpenOnMap(instance, null, comingFromMap: true);
+                return;
+            case var type:
+                DebugUtils.LogError($"Unhandled LTEventType '{type}'!");
+                return;
+        }
+    }
+
+    public void OnTapped()
+    {
+        if (m_TapSound.Length > 0)
+            AudioManager.Instance.PlaySound(m_TapSound);
+        if (ShouldAllowMapFeatureButtonTaps() && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true))
+            OpenEventInst(Instance);
+    }
+
+    protected override void Enabled() => ShowTimeLeft();
+
+    protected override void Frame() => ShowTimeLeft();
+
+    private void ShowTimeLeft()
+    {
+        var seconds = (int)Math.Ceiling(Instance?.GetTimeLeft(ServerTimeController.Instance.GetServerDateTime()) ?? 0);
+        if (seconds == m_LastEventSecondsLeft || m_EventTimeLeftLabel == null)
+            return;
+        m_LastEventSecondsLeft = seconds;
+        m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Marrowick.Game;
+
+/// <summary>Each run of an event is announced, opened and closed once.</summary>
+public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEventType eventType) : IContentGenerator
+{
+    /// <summary>By their ids: what the server no longer lists, but the player has not taken leave of.</summary>
+    private readonly Dictionary<int, LTEventInstance> m_EndedEvents = [];
+
+    public void OnActivate() => LTEventManager.Instance.OnEventInstancesRemoved += OnInstancesRemoved;
+
+    public void OnDeactivate()
+    {
+        if (LTEventManager.InstanceOrNull is { } events)
+            events.OnEventInstancesRemoved -= OnInstancesRemoved;
+        m_EndedEvents.Clear();
+    }
+
+    public void Generate(Placement placement, DateTime now, List<IContent> outputContent)
+    {
+        if (GetTerms(placement.type) is not { } terms
+            || CheatsController.Instance.GetEventPopupsOff()
+            || contentQueue.HasActiveOrUpcomingContentOfType(placement.type))
+            return;
+        var due = LTEventManager.Instance.EventInstances
+            .Where(instance => LTEventUtils.IsEventInstanceOfType(eventType, instance))
+            .Concat(m_EndedEvents.Values)
+            .FirstOrDefault(instance => (placement.context_int < 1 || placement.context_int == instance.eventId)
+                && instance.IsValid()
+                && instance.GetTimeTense(now) == terms.Time
+                && instance.IsUnlockLevelReached()
+                && !ViewedItemManager.Instance.IsViewed(terms.Viewed, instance.instanceId));
+        if (due is null)
+            return;
+        m_EndedEvents.Remove(due.instanceId);
+        outputContent.Add(Make(placement.type, due));
+    }
+
+    /// <returns>When it is shown, and what tells that it has been; null for what others make.</returns>
+    private protected abstract (TimeTense Time, ViewedItemType_IntId Viewed)? GetTerms(ContentType type);
+
+    private protected abstract IContent Make(ContentType type, LTEventInstance instance);
+
+    private void OnInstancesRemoved(IReadOnlyList<LTEventInstance> instances)
+    {
+        foreach (var instance in instances.Where(instance => LTEventUtils.IsEventInstanceOfType(eventType, instance)))
+            m_EndedEvents[instance.instanceId] = instance;
+    }
+}

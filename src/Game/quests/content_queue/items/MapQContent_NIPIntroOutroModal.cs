@@ -1,0 +1,21 @@
+namespace Marrowick.Game;
+
+/// <summary>Greets the player in a run of an event that lies in town, or takes leave of it.</summary>
+public sealed class MapQContent_NIPIntroOutroModal(
+    LTEventInstance instance, AEventIntroOutroModal.Mode mode, AssetRequirementSet? assetRequirements)
+    : AMapQContentScreen(
+        mode == AEventIntroOutroModal.Mode.Intro ? ContentType.NIPIntroModal : ContentType.NIPOutroModal,
+        ScenePaths.kNIPIntroOutroModal)
+{
+    public LTEventInstance EventInstance => instance;
+
+    private protected override bool NeedsBareMap => true;
+
+    public override bool Consume()
+    {
+        NIPIntroOutroModal.Show(mode, instance, null);
+        return true;
+    }
+
+    private protected override bool AreAssetsLoaded() => IsLoaded(assetRequirements);
+}

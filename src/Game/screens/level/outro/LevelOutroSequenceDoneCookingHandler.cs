@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>After a shift in a kitchen comes its store, and then the window from which the next shift starts.</summary>
+public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
+{
+    [Unbuilt("cooking")]
+    public void Start(
+        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
+        OnCookingStoreClosed();
+
+    private static void OnCookingStoreClosed() =>
+        SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
+
+    private static void OnMapAfterLevel(Scene scene)
+    {
+        if (!CookingUtils.WasInCookingLevel(out var eventInstance) || eventInstance is null
+            || eventInstance.endDate <= ServerTimeController.Instance.GetServerDateTime())
+        {
+            LevelSelectionController.Instance.DeselectVenue();
+            MapEnteredEvent.Post();
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+            return;
+        }
+        const MapQueuePauseSource source = MapQueuePauseSource.CookingLevelOutroOpenLevelIntro;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        CookingUtils.LoadLevelIntro(eventInstance, isUp =>
+        {
+            queue.Unpause(source);
+            MusicManager.Instance.MapMusicTransitionAllowed = true;
+            if (!isUp)
+                MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        });
+    }
+}

@@ -1,0 +1,71 @@
+namespace Marrowick.Server;
+
+/// <summary>Venues in which the heroine cooks. A station stays covered until the player has a recipe for it.</summary>
+internal static class Kitchens
+{
+    private const string Kind = "cooking";
+
+    /// <summary>The level of the story that has to be reached before.</summary>
+    private static readonly LevelPath s_Opening = new(2, 1, 6);
+
+    public static bool Has(Rules rules, LevelPath level) => rules.Get<LevelTable>().FindChapter(level)?.Type == Kind;
+
+    /// <summary>Their levels are open to all who have come far enough.</summary>
+    [Listener]
+    public static void Open(Turn turn, PlayerLoggedIn login) => Open(turn);
+
+    [Listener]
+    public static void Open(Turn turn, LevelFinished finished) => Open(turn);
+
+    /// <summary>All stations of a chapter, with 0 for those that are covered. None where nobody cooks.</summary>
+    public static UnlockedStation[] DescribeStations(Turn turn, LevelPath level)
+    {
+        if (!Has(turn.Rules, level))
+            return [];
+        var owned = FindStations(turn, level);
+        return
+        [
+            .. turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds.Select(id => new UnlockedStation(
+                id, owned.Contains(id) ? Math.Max(Upgrades.LevelOf(turn, UpgradeKind.Station, id), 1) : 0)),
+        ];
+    }
+
+    /// <summary>Those of the chapter with which the player can work.</summary>
+    public static int[] FindStations(Turn turn, LevelPath level)
+    {
+        var stations = turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds;
+        if (!Has(turn.Rules, level))
+            return stations;
+        return
+        [
+            .. turn.Rules.Get<RecipeTable>().CookingSupplyUnlocks
+                .Where(recipe => (recipe.VenueId, recipe.ChapterId) == (level.VenueId, level.ChapterId))
+                .Where(recipe => recipe.CostId == 0 || HasLearned(turn, recipe.SupplyId))
+                .SelectMany(recipe => recipe.StationIds)
+                .Intersect(stations),
+        ];
+    }
+
+    /// <summary>Not so for what everybody can cook.</summary>
+    public static bool HasLearned(Turn turn, int supplyId)
+    {
+        var table = turn.Rules.Get<RecipeTable>();
+        return table.HasAllRecipes
+            ? Array.Exists(table.CookingSupplyUnlocks, recipe => recipe.CostId != 0 && recipe.SupplyId == supplyId)
+            : turn.State<CookingState>().Recipes.Contains(supplyId);
+    }
+
+    private static void Open(Turn turn)
+    {
+        if (!turn.Rules.Get<RecipeTable>().HasKitchens || !Ladder.HasOpened(turn, s_Opening))
+            return;
+        foreach (var venue in turn.Rules.Get<LevelTable>().Venues)
+        {
+            foreach (var chapter in venue.Chapters.Where(chapter => chapter.Type == Kind))
+                turn.State<LevelState>().Open(new LevelPath(venue.Id, chapter.Id, chapter.Levels[0].Id));
+        }
+    }
+
+    /// <param name="Level">0 while it is covered.</param>
+    internal sealed record UnlockedStation(int Id, int Level);
+}

@@ -1,0 +1,111 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>From the button in town to a level of the regatta and back.</summary>
+public sealed class RegattaScreenTests : PlayTest
+{
+    private const int Rosettes = 11;
+    private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
+
+    [Fact]
+    public void The_regatta_greets_the_player_once_and_leads_him_to_its_levels()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Tap("HudRegattaButton");
+        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Wait(1);
+        Picture("regatta-1-greeting");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.AwaitScene("NameEntryModal", 60);
+        Run.Wait(1);
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene(Home);
+        Run.Wait(3);
+        Picture("regatta-2-home");
+
+        Run.Tap($"{Home}/Play");
+        Run.AwaitScene(Levels);
+        Run.Wait(3);
+        Picture("regatta-3-levels");
+        Run.Tap($"{Levels}/icon-info");
+        Run.AwaitScene("PPInfoModal");
+        Run.Wait(1);
+        Picture("regatta-4-points");
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Levels);
+        Run.Wait(1);
+        Run.Tap($"{Levels}/Play");
+        Run.AwaitScene("Venue_1");
+        Run.EndShift(stars: 2);
+        Run.GoThroughOutro();
+        Run.AwaitScene("LeaderboardModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Levels, 60);
+        Run.Wait(3);
+        Picture("regatta-5-rewards");
+        while (Run.TopScene != Levels)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(1);
+        }
+        Run.Wait(3);
+        Picture("regatta-6-second");
+        Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
+        var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
+        Assert.Equal(
+            run.GetOverallScore(), LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Home);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Run.Tap("HudRegattaButton");
+        Run.AwaitScene(Home);
+    }
+
+    [Fact]
+    public void The_list_tells_what_runs_and_what_comes_and_the_end_pays_the_place()
+    {
+        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+
+        Run.Restart(threeDays);
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Events");
+        Run.Wait(4);
+        Picture("regatta-list");
+        Assert.True(Run.Sees("NIPEventSlot"));
+        Assert.True(Run.Sees("VVEEventSlot"));
+        Assert.False(Run.Sees("VVEEventSlot/Go"));
+
+        // On Friday.
+        Run.Restart(threeDays / 3);
+        Run.StartInTown();
+        var ended = LTEventManager.Instance.EventInstances.First(run => run.HasEnded(ServerTimeController.Instance.GetServerDateTime()));
+        NIPIntroOutroModal.Show(AEventIntroOutroModal.Mode.Outro, ended, null);
+        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Wait(1);
+        Picture("regatta-end");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.Until(() => ended.GetState() is null or { isCollected: true }, 30, "the prize");
+    }
+}

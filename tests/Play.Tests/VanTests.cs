@@ -1,0 +1,87 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Shifts in the fish van, by taps, strokes and a held finger.</summary>
+public sealed class VanTests : PlayTest
+{
+    private static readonly LevelPath s_Quay = new(10, 1, 1);
+
+    private bool m_HasEnded;
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    [Theory]
+    [InlineData(Pace.Slow, 8)]
+    [InlineData(Pace.Quick, 15)]
+    public void A_player_who_looks_at_the_bubbles_serves_most_guests(Pace pace, int least)
+    {
+        Begin();
+
+        ShiftPlayer.For(Run, pace).PlayShift();
+
+        Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, least, 40);
+    }
+
+    [Theory]
+    [InlineData(1, 4)]
+    [InlineData(2, 12)]
+    [InlineData(3, 40)]
+    public void Any_taps_and_strokes_leave_nothing_in_the_air_and_no_station_stuck(int seed, int mostFrames)
+    {
+        var chance = new Random(seed);
+        Options = Options with { Seed = seed };
+        Begin();
+        Run.Tap("Begin");
+        GameEventManager.AddObserver<CookingLevelEnded>(_ => m_HasEnded = true);
+
+        var places = Run.Host.Scenes.Active!.Roots
+            .Where(static root => root.Name.StartsWith("v10_", StringComparison.Ordinal)).ToArray();
+        for (var end = Runtime.Clock.GameTime + 70; Runtime.Clock.GameTime < end; Run.Step(chance.Next(mostFrames)))
+        {
+            var (from, to) = (Any(), Any());
+            if (chance.Next(4) == 0)
+                Run.Drag(from, to, 0.02 + 0.6 * chance.NextDouble());
+            else if (chance.Next(20) == 0)
+                Run.Drag(from, from, 2 * chance.NextDouble());
+            else if (!Run.TryTap("Trashcan") || chance.Next(2) == 0)
+                Run.Tap(from);
+        }
+        Run.Wait(12);
+
+        Assert.False(m_HasEnded);
+        Assert.Empty(Game.GetGroup(GameMatcher.FlyTo).GetEntities());
+        foreach (var station in Game.GetGroup(GameMatcher.ModStation).GetEntities())
+            AssertGoesOn(station);
+        Assert.True(CanCook(), "Nothing can be cooked any more.");
+
+        SceneObject Any() => places[chance.Next(places.Length)];
+    }
+
+    private static void AssertGoesOn(GameEntity station)
+    {
+        var lying = GameNodeUtils.FindAlloc(station, Game, static entity => entity.hasSupply);
+        Assert.InRange(lying.Count, 0, 1);
+        var state = station.stationState.value;
+        Assert.NotEqual(StationState.Processing, state);
+        Assert.Equal(state == StationState.Vacant, lying.Count == 0);
+    }
+
+    /// <summary>A player who can see finds a way out of any mess.</summary>
+    private bool CanCook()
+    {
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        var before = stats.customersServed;
+        ShiftPlayer.For(Run, Pace.Quick).Work(25);
+        return stats.customersServed > before;
+    }
+
+    private void Begin()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "van" };
+        Run.StartInTown();
+        Run.EnterLevel(s_Quay);
+    }
+}
