@@ -75,6 +75,12 @@ public sealed class QuickPlayTests : PlayTest
         Run.EndShift(stars);
         Run.Wait(4);
         Picture($"quick-play-outro-{stars}");
+        if (stars > 0)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Await("Rewards/Tap to continue");
+            Picture("quick-play-rewards");
+        }
         Run.GoThroughOutro();
         Run.AwaitScene("Map", 60);
         CloseTasks();

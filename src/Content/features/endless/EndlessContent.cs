@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -17,12 +16,14 @@ internal sealed class EndlessContent() : FeatureContent("endless")
             .ToHashSet();
         foreach (var venue in tables.RowsOf("venues"))
         {
-            foreach (var chapter in venue!["chapters"]!.AsArray().Where(chapter => (venue["id"], chapter!["id"]) is var ids
-                && ((int)ids.Item1! > 1 || (int)ids.Item2! > 1)))
+            foreach (var chapter in venue!["chapters"]!.AsArray())
             {
-                foreach (var level in chapter!["levels"]!.AsArray().OfType<JsonObject>())
+                foreach (var level in chapter!["levels"]!.AsArray())
+                {
+                    var path = $"{venue["id"]},{chapter["id"]},{level!["id"]}";
                     level["infiniteEligible"] = (string?)chapter["type"] == "story" && (string?)level["type"] == "story"
-                        && !lessons.Contains($"{venue["id"]},{chapter["id"]},{level["id"]}");
+                        && !path.StartsWith("1,1,", StringComparison.Ordinal) && !lessons.Contains(path);
+                }
             }
         }
     }

@@ -13,7 +13,7 @@ internal sealed class MapScene(ContentBuild build)
 
     public void Add()
     {
-        var (bundle, art, kit) = (build.Bundle(ScenePaths.kMap.bundle!), build.Art("town"), build.Kit);
+        var (bundle, art) = (build.Bundle(ScenePaths.kMap.bundle!), build.Art("town"));
         var limits = SceneObject.Draft("Limits");
         var camera = MakeCamera(limits);
         AddManagers();

@@ -3,8 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Measures how long each phase of the outro takes, after a few levels only.</summary>
 public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceLog>
 {
-    private readonly List<LevelPerformanceConfig> levelsToDoPerformanceSamples = [new(levelId: 1, chapterId: 1, venueId: 1)];
-    private readonly List<string> runningPhaseSamples = [];
+    private readonly List<LevelPerformanceConfig> m_LevelsToDoPerformanceSamples = [new(levelId: 1, chapterId: 1, venueId: 1)];
+    private readonly List<string> m_RunningPhaseSamples = [];
 
     private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
 
@@ -12,20 +12,20 @@ public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceL
         $"LevelOutro_phase_{phaseIndex}_chapter_{level.chapterId}_venue_{level.venueId}_level_{level.id}";
 
     public bool ShouldBeSampled(Level level) =>
-        levelsToDoPerformanceSamples.Contains(new LevelPerformanceConfig(level.id, level.chapterId, level.venueId));
+        m_LevelsToDoPerformanceSamples.Contains(new LevelPerformanceConfig(level.id, level.chapterId, level.venueId));
 
     public void OutroPhaseStarted(int phaseIndex)
     {
         if (SelectedLevel is not { } level || !ShouldBeSampled(level))
             return;
         var name = GetSampleNameForPhase(phaseIndex, level);
-        if (runningPhaseSamples.Contains(name))
+        if (m_RunningPhaseSamples.Contains(name))
         {
             DebugUtils.LogError(
                 $"Outro Performance Sample Error, there is already a sample running with the name {name}");
             return;
         }
-        runningPhaseSamples.Add(name);
+        m_RunningPhaseSamples.Add(name);
         VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleStart(name, -1, PerfType.ALL);
     }
 
@@ -34,7 +34,7 @@ public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceL
         if (SelectedLevel is not { } level || !ShouldBeSampled(level))
             return;
         var name = GetSampleNameForPhase(phaseIndex, level);
-        if (runningPhaseSamples.Remove(name))
+        if (m_RunningPhaseSamples.Remove(name))
             VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleEnd(name, -1);
         else
             DebugUtils.LogError($"Outro Performance Sample Error, there is no sample running with the name {name}");
@@ -43,8 +43,8 @@ public sealed class LevelOutroPerformanceLog : ASingleton<LevelOutroPerformanceL
     /// <summary>Also for phases that were broken off.</summary>
     public void OutroCompleted()
     {
-        foreach (var name in runningPhaseSamples)
+        foreach (var name in m_RunningPhaseSamples)
             VeskaPerformanceAnalyticsManager.Instance.LogPerfSampleEnd(name, -1);
-        runningPhaseSamples.Clear();
+        m_RunningPhaseSamples.Clear();
     }
 }
