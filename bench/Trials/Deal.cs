@@ -13,4 +13,7 @@ internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth = default,
 
     /// <summary>At which the game last asked the server for it, or got its answer.</summary>
     public DateTimeOffset Date { get; init; }
+
+    /// <summary>What the player had when a shift began.</summary>
+    public Purse Before { get; init; }
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Trials;
 
 /// <summary>
 /// The player's own books. What a shift is worth he counts in the diner, and his energy by the clock, so that they do
-/// not depend on what the server says it has paid. They tell when something is lost.
+/// not depend on what the server says it has paid. They tell when something is lost, or a shift is paid twice.
 /// </summary>
 internal sealed class Ledger
 {
@@ -22,6 +22,8 @@ internal sealed class Ledger
     private readonly OrderedDictionary<string, Deal> m_Deals = [];
     private Holdings m_Opening = Holdings.OfNewPlayer;
     private (HttpRequest Call, Deal Deal)? m_LastOrder;
+    private Purse m_LastSeen;
+    private string? m_PaidTwice;
 
     public event Action<Deal>? Noted;
 
@@ -40,12 +42,14 @@ internal sealed class Ledger
     {
         m_Deals.Clear();
         m_Opening = opening;
+        m_PaidTwice = null;
     }
 
     /// <summary>Once for each start of the program.</summary>
     public void Watch(GameRun run)
     {
-        LevelConfigController.OnLevelStartResponse += answer => Note(new Deal(answer.LevelInstanceId, Deal.Step.Begun));
+        LevelConfigController.OnLevelStartResponse += answer =>
+            Note(new Deal(answer.LevelInstanceId, Deal.Step.Begun) { Before = m_LastSeen });
         LevelConfigController.OnLevelFinishResponse += Confirm;
         GameEventManager.AddObserver<HttpRequestCompleted>(ConfirmOrder);
         run.Stepped += NoteOrder;
@@ -77,8 +81,17 @@ internal sealed class Ledger
         return has.Purse.Coins < least.Coins || has.Purse.Gems < least.Gems ? $"he has {has.Purse} instead of {least}"
             : has.Stars != ofLevels ? $"he has {has.Stars} stars, and his levels {ofLevels}"
             : has.Energy < energy - EnergyLeeway ? $"he has {has.Energy} energy instead of {energy:0.0}"
-            : null;
+            : m_PaidTwice;
     }
+
+    /// <summary>
+    /// The same after a new start. All calls before it were answered, so the server must have exactly what its answers
+    /// had granted.
+    /// </summary>
+    /// <param name="granted">What the game had then, which adds them up.</param>
+    public string? AuditStart(Purse granted, Deal.Step owed) => Purse.OfPlayer != granted
+        ? $"the server has {Purse.OfPlayer}, and its answers made {granted}"
+        : Audit(owed);
 
     /// <summary>What he has at least. A start that was never confirmed may have been paid all the same.</summary>
     private double ReckonEnergy()
@@ -122,8 +135,12 @@ internal sealed class Ledger
 
     private void Count()
     {
-        if (PlayerDataController.InstanceOrNull?.StatsController is not { } reports
-            || m_Deals.GetValueOrDefault(reports.Stats.InstanceId) is not { Reached: Deal.Step.Begun } deal)
+        if (PlayerDataController.InstanceOrNull is not { } player)
+            return;
+        if (player.IsLoaded)
+            m_LastSeen = Purse.OfPlayer;
+        var reports = player.StatsController;
+        if (m_Deals.GetValueOrDefault(reports.Stats.InstanceId) is not { Reached: Deal.Step.Begun } deal)
             return;
         var worth = LevelStatsUtils.LevelStatsEntity?.levelStats is { } stats
             ? new Purse(stats.coinsCollected, stats.droppedLootPartyIndexes.Count)
@@ -141,6 +158,10 @@ internal sealed class Ledger
         if (m_Deals.GetValueOrDefault(report.InstanceId) is not { Reached: < Deal.Step.Confirmed } deal)
             return;
         _ = report.Finished ? Shifts++ : ShiftsLeft++;
+        // A login may have brought the coins already, when the answer to an earlier report was lost.
+        if (deal.Worth.Coins > 0 && m_LastSeen.Coins >= (deal.Before + deal.Worth).Coins
+            && Array.Exists(answer.rewards, static item => item is { type: AwardableItemType.Currency, refId: 1 }))
+            m_PaidTwice ??= $"a shift worth {deal.Worth} was paid twice";
         Note(deal with
         {
             Reached = Deal.Step.Confirmed,

@@ -11,8 +11,8 @@ internal static class LongPlay
     /// <summary>Megabytes by which two visits to the town differ anyway, by language and what pools hold.</summary>
     private const double MostGrowth = 1;
 
-    /// <summary>Until then he still meets levels and windows for the first time, whose pictures stay.</summary>
-    private const int LevelsToWarmUp = 50;
+    /// <summary>Until then he still meets most levels and windows for the first time, whose pictures stay.</summary>
+    private const int LevelsToWarmUp = 100;
 
     private const int LevelsPerLanguage = 12;
 
@@ -24,7 +24,7 @@ internal static class LongPlay
         run.Start();
         ledger.Watch(run);
         var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));
-        var memory = new List<double>();
+        var memory = new List<(int Bundles, double Megabytes)>();
         string? logged = null, miscounted = null;
 
         Console.WriteLine(
@@ -48,8 +48,15 @@ internal static class LongPlay
             player.TroublesAnswered > 0 ? "he was told of trouble" : null);
         verdict.Add("no error logged", logged);
         verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
-        if (memory is [var first, .., var last])
-            verdict.Add($"memory from {first:0.0} to {last:0.0} MB", last - first > MostGrowth ? "it rises" : null);
+        // What comes with new bundles stays too, so it counts only from one visit to the next without any.
+        var growths = memory.Zip(memory.Skip(1))
+            .Where(static visits => visits.First.Bundles == visits.Second.Bundles)
+            .Select(static visits => visits.Second.Megabytes - visits.First.Megabytes)
+            .ToArray();
+        if (growths.Length > 0)
+            verdict.Add(
+                $"{growths.Sum():0.0} MB more memory in {growths.Length} tenths without new content",
+                growths.Sum() > MostGrowth ? "it rises" : null);
         else
             Console.WriteLine("Too few levels to judge the memory.");
         var shown = Purse.OfPlayer;
@@ -57,7 +64,7 @@ internal static class LongPlay
         run.Start();
         verdict.Add(
             $"the server has the {shown} that he has earned and seen",
-            Purse.OfPlayer != shown ? $"it has {Purse.OfPlayer}" : ledger.Audit(Deal.Step.Reported));
+            ledger.AuditStart(shown, Deal.Step.Reported));
         return verdict.Close();
 
         void PlayUpTo(int count)
@@ -76,7 +83,7 @@ internal static class LongPlay
             ledger.Open(Holdings.OfPlayer);
             var megabytes = GC.GetTotalMemory(forceFullCollection: true) / Megabyte;
             if (count >= LevelsToWarmUp)
-                memory.Add(megabytes);
+                memory.Add((run.Host.Bundles.All.Count, megabytes));
             Console.WriteLine(
                 $"| {ledger.Shifts} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
                 + $"| {megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Text;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -52,6 +53,67 @@ public sealed class AccountTests : PlayTest
         Run.Restart();
         Assert.Empty(FilesThatKnow(player));
         Assert.DoesNotContain(log, line => line.Contains(player));
+    }
+
+    /// <summary>Two games, each with its files, on one server.</summary>
+    [Fact]
+    public void A_town_goes_to_another_device_by_a_code()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap("Username");
+        Run.Tap("Field");
+        Run.Do("type Harbourcook");
+        Run.Tap("Choose");
+        Run.AwaitScene("SettingsMenu");
+        Run.Tap("OtherDevice");
+        Run.Tap("UseCode");
+        Run.Tap("Which/Old");
+        var view = Run.Host.Scenes.FindAll<LinkDeviceView>().Single();
+        Run.Until(() => view.SyncIdText.Text.Length == 8);
+        var (town, code, options) =
+            (Player.Player!.Id, view.SyncIdText.Text, new RunOptions { Servers = Run.Servers, Time = Options.Time });
+
+        // A game belongs to its thread.
+        Exception? fault = null;
+        var other = new Thread(() => fault = Record.Exception(() => TakeTown(options, town, code)));
+        other.Start();
+        other.Join();
+        Assert.Null(fault);
+    }
+
+    private static void TakeTown(RunOptions options, string town, string code)
+    {
+        using var run = new GameRun(options);
+        run.StartInTown();
+        var own = Player.Player!.Id;
+        run.Restart();
+        run.Start();
+        run.Tap("Link/LinkDevice");
+        EnterCode();
+        run.Tap("Keep");
+        run.AwaitScene("Main");
+        Assert.Equal(own, Player.Player!.Id);
+
+        run.Tap("Link/LinkDevice");
+        EnterCode();
+        run.Tap("Switch");
+        run.Tap("Go");
+        run.Await("Play");
+        run.Tap("Play");
+        run.AwaitScene("Map");
+        Assert.Equal((town, "Harbourcook"), (Player.Player!.Id, Player.Player.UserName));
+
+        void EnterCode()
+        {
+            run.Tap("UseCode");
+            run.Tap("Which/New");
+            run.Tap("Enter/Field");
+            run.Do($"type {code}");
+            run.Tap("Enter/Link");
+            run.AwaitScene("SavefileConflict");
+        }
     }
 
     private string[] FilesThatKnow(string player) =>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;

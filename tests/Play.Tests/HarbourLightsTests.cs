@@ -1,5 +1,4 @@
 using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 

@@ -82,11 +82,11 @@ public sealed class LinkTests : PlayTest
             "marrowick://townhall",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
             "marrowick://vve_event_venue_store?id=7", "marrowick://secret_menu",
-            "marrowick://inviter_screen", "marrowick://email_signup", "marrowick://validate_email?verify_code=1",
+            "marrowick://inviter_screen",
             "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
             "marrowick://debug_link_player", "marrowick://episode_level_select", "marrowick://offerwall",
             "marrowick://nip_event_level_select?id=1", "marrowick://venue_content_teaser?venue_id=x",
-            "marrowick://username", "marrowick://redeem",
+            "marrowick://redeem",
             "marrowick://enablenotifications", "marrowick://logevent/x?a=b&c", "marrowick://show_idfa_consent",
             "marrowick://track_install?campaign=c&affiliate=a", "marrowick://track_install",
             "marrowick://map?debug_message=Hello", "marrowick://" + new string('/', 1900),
@@ -101,11 +101,8 @@ public sealed class LinkTests : PlayTest
 
         Run.Tap("Venue 1");
         Run.AwaitScene("PooledChapterMenu");
-        foreach (var link in new[] { "marrowick://username", "marrowick://email_signup" })
-        {
-            HandOver(link);
-            Assert.Equal("PooledChapterMenu", Run.TopScene);
-        }
+        HandOver("marrowick://inviter_screen");
+        Assert.Equal("PooledChapterMenu", Run.TopScene);
 
         HandOver(ToLevel.Replace("level=4", "level=99"));
         Assert.Contains("which does not exist", Assert.Single(TakeErrors()));
@@ -119,7 +116,7 @@ public sealed class LinkTests : PlayTest
     [Theory]
     [InlineData("community", "HowToPlay")]
     [InlineData("settings", "Sound")]
-    [InlineData("redeem_amazon_moments", "Sound")]
+    [InlineData("redeem_amazon_moments", "Redeem")]
     public void Links_to_the_settings_open_a_tab_that_is_there(string command, string content)
     {
         Options = Options with { Player = "first", Link = $"marrowick://{command}" };
@@ -130,13 +127,17 @@ public sealed class LinkTests : PlayTest
     }
 
     [Fact]
-    public void A_code_that_is_worth_nothing_is_refused_in_words()
+    public void A_word_in_a_link_is_redeemed_once()
     {
         Options = Options with { Player = "first" };
         Run.StartInTown();
+        var coins = Player.GetCurrencyBalance(1);
+        HandOver("marrowick://redeem?code=HARBOUR");
+        Run.AwaitScene("SettingsMenu");
+        Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
         HandOver("marrowick://redeem?code=HARBOUR");
         Run.AwaitScene("GenericMessage");
-        Assert.Contains("This code does nothing", Run.Texts());
+        Assert.Contains("You have redeemed “HARBOUR” before.", Run.Texts());
     }
 
     [Fact]

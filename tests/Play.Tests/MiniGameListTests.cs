@@ -1,4 +1,4 @@
-using Marrowick.Engine;
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -71,6 +71,12 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.Wait(1.5);
         Picture("minigame-list-before");
         var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);
-        Run.Tap(card.FindAllBelow<ButtonAdv>().First(static button => button.SceneObject.Name == "Play").SceneObject);
+        var play = card.FindAllBelow<ButtonAdv>().First(static button => button.SceneObject.Name == "Play").SceneObject;
+        for (var turns = 0; Run.PlaceOf(play).Y < Run.Host.Display.Size.Height * 0.15f && turns < 20; turns++)
+        {
+            Run.Wheel(new Vector2(Run.Host.Display.Size.Width, Run.Host.Display.Size.Height) / 2, -1);
+            Run.Wait(0.3);
+        }
+        Run.Tap(play);
     }
 }

@@ -64,6 +64,11 @@ public sealed class PrizeWheelTests : IDisposable
         var before = CountPearls();
         Assert.Equal(70, Buy(Pearls).RewardTokens[1]);
         Assert.Equal(before + 15, CountPearls());
+        // Once in a season.
+        Assert.Throws<RefusedException>(() => Buy(Pearls));
+        Assert.DoesNotContain(Show().EligibleRPRs, reward => reward.Id == Pearls);
+        m_Turns.Clock.Advance(28 * 24 * 60 * 60);
+        Assert.Equal(30, Buy(Pearls).RewardTokens[1]);
         // A prize of a wheel is not for sale.
         Assert.Throws<RefusedException>(() => Buy(5131));
     }

@@ -81,7 +81,7 @@ public sealed class RuleTests : IDisposable
             .Where(station => chapter.StationIds.Contains(station.Id))
             .Where(station => station.Opening.CompareTo((path.ChapterId, path.LevelId)) <= 0)
             .SelectMany(station => station.Recipes, (_, recipe) => recipe.SupplyId)
-            .Where(id => id > 0)
+            .Where(chapter.SupplyIds.Contains)
             .Distinct()
             .Select(id => table.Supplies.Single(supply => supply.Id == id))
             .Where(supply => supply.UseOf.Order is SupplyRules.Dish or SupplyRules.Activity);

@@ -54,8 +54,27 @@ public sealed class VipTests : IDisposable
         var letter = Take(turn => turn.State<InboxState>().Letters.ToArray())[^1].Letter;
         Assert.Contains(new ItemQuantity("currency", Coin, 600), letter.Items);
         Assert.Contains(new ItemQuantity("currency", Pearl, 5), letter.Items);
+        Assert.Equal((1, 1), CountTables());
         var next = Take(VipCalls.ShowEvent).VipEvent!;
         Assert.True(next.StartDate > m_Turns.Begin().Now);
+    }
+
+    [Fact]
+    public void A_week_without_a_win_breaks_the_row_of_tables()
+    {
+        Complete();
+        m_Turns.Clock.Advance(7 * Day);
+        Complete();
+        Assert.Equal((2, 2), CountTables());
+        m_Turns.Clock.Advance(14 * Day);
+        Complete();
+        Assert.Equal((3, 1), CountTables());
+
+        void Complete()
+        {
+            for (var level = 0; level < 5; level++)
+                Play(level, wins: true);
+        }
     }
 
     [Fact]
@@ -97,6 +116,10 @@ public sealed class VipTests : IDisposable
     private static LevelPath LevelAt(Turn turn, int index) => turn.Rules.Get<VipTable>().VipLevels[index].Server.Level;
 
     private T Take<T>(Func<Turn, T> call) => m_Turns.Do(call);
+
+    /// <summary>Those at which the player has won all, and how many of them in a row.</summary>
+    private (long All, int InARow) CountTables() =>
+        Take(turn => (Tallies.Count(turn, VipMode.CompletedDeed), turn.State<VipState>().CompletedInARow));
 
     private (int Current, int Previous) Places() =>
         Take(turn => VipCalls.Show(turn, new(Clean: false))).Session is { } session

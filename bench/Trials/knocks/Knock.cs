@@ -69,10 +69,11 @@ internal abstract class Knock : IDisposable
             Tell($"{Player.TroublesAnswered} messages");
             if (m_Errors.Take() is { } errors && !MayLogErrors)
                 return errors;
+            var granted = Purse.OfPlayer;
             Launch();
             Run.Await("Play");
             Run.Settle();
-            return Ledger.Audit(Owed) ?? m_Errors.Take();
+            return Ledger.AuditStart(granted, Owed) ?? m_Errors.Take();
         }
         catch (Exception fault)
         {
@@ -151,18 +152,20 @@ internal abstract class Knock : IDisposable
 
     private void LiveSomeDays()
     {
-        LiveDay(level: 2, startsAtNight: 0);
-        LiveDay(Chance.Next(3, 8), Moment.IsAtRefill ? Holdings.FullEnergy / Ledger.EnergyOfShift : 0);
+        LiveDay(level: 2, spendsEnergy: false);
+        LiveDay(Chance.Next(3, 8), Moment.IsAtRefill);
         Ledger.Open(Morning);
         Close();
     }
 
-    private void LiveDay(int level, int startsAtNight)
+    private void LiveDay(int level, bool spendsEnergy)
     {
         Launch();
         Run.ReachLevel(level);
         Run.Skip(Day);
-        Run.SpendEnergy(startsAtNight);
+        // A shift that is won gives energy back, also beyond what grows by itself.
+        if (spendsEnergy)
+            Run.SpendEnergy(Holdings.OfPlayer.Energy / Ledger.EnergyOfShift);
         Morning = Holdings.OfPlayer;
     }
 }

@@ -38,6 +38,8 @@ internal static class LootHeaps
         ("customersserved2", [.. s_Change, Token(17, -20, 12), Token(-14, -13, -10)]),
         // The regatta's.
         ("cookie1", [.. s_Change, new("loot-pennant", new(2, -20), 1.15f, -4)]),
+        // The supper club's.
+        ("dubloon1", [.. s_Change, new("loot-spoon", new(2, -20), 1, -4)]),
     ];
 
     public static FrameClips Draw(Artwork art)

@@ -41,10 +41,10 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         AddFlight(m_Bundle, "flying_heart", "flying_path_heart", body => Show(art.SpriteOf("icon_heart"), body, 0));
         AddFlight(m_Bundle, "flying_customer_icon", "flying_path_customer",
             body => Show(art.SpriteOf("loot-token"), body, 0));
-        AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
-            body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
         AddFlight(m_Bundle, "flying_pennant", "flying_path_project_point",
             body => Show(art.SpriteOf("loot-pennant"), body, 0));
+        AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
+            body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
         // Pieces fly with their upper side ahead, and the spark is drawn flying to the right.
         AddFlight(m_Bundle, "flying_brisko_points", "flying_path_brisko",
             body => Show(art.SpriteOf("brisko-spark"), body, 0).Transform.LocalAngles = new Vector3(0, 0, 90));

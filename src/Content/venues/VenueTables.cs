@@ -168,7 +168,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// <summary>Letters of guests, with or without the number of their orders.</summary>
     private static void CheckGuests(ConfigurationCheck check, JsonValue card)
     {
-        var guests = ConfigurationCheck.Nearest(card, "characterIds").AsArray()
+        var guests = FindChapter(check, card)["characterIds"]!.AsArray()
             .ToLookup(id => check.Find("characters", (int)id!)?["server"]?["letter"]?.ToString());
         var letters = string.Concat(card.ToString().TakeWhile(char.IsLetter));
         if (letters == "")
@@ -178,6 +178,22 @@ internal sealed class VenueTables() : FeatureContent("venues")
             if (guests[$"{letter}"].Count() != 1)
                 check.Report(card, $"{guests[$"{letter}"].Count()} guests here have the letter {letter}");
         }
+    }
+
+    /// <summary>In which they eat. A stage of an event says it by its ids.</summary>
+    private static JsonNode FindChapter(ConfigurationCheck check, JsonNode card)
+    {
+        for (var node = card.Parent; node is not null; node = node.Parent)
+        {
+            if (node is not JsonObject row)
+                continue;
+            if (row.ContainsKey("characterIds"))
+                return row;
+            if (row["chapter"] is JsonObject path)
+                return check.Find("venues", (int)path["venueId"]!)!["chapters"]!.AsArray()
+                    .First(chapter => (int)chapter!["id"]! == (int)path["chapterId"]!)!;
+        }
+        throw new InvalidOperationException("These guests come nowhere.");
     }
 
     /// <summary>What has no place in the scene would be left out, and nobody be told.</summary>

@@ -164,8 +164,8 @@ public sealed partial class GameRun
     public bool ShowLevel(int id) => ShowLevel(PathOf(id));
 
     public bool ShowLevel(LevelPath level) => Ask(done => Calls.CallLevelInit(
-        level, IsInKitchen(level) ? Level.LevelType.cooking : Level.LevelType.story, EventOf(level),
-        (_, _) => done(true), (_, _, _) => done(false)));
+        level, StaticConfigController.Instance.GetLevelById(level)!.type, EventOf(level), (_, _) => done(true),
+        (_, _, _) => done(false)));
 
     public bool StartLevel(int id) => StartLevel(PathOf(id));
 
@@ -296,7 +296,7 @@ public sealed partial class GameRun
     }
 
     /// <summary>Runs frames until there is an answer, or the player reads that none will come.</summary>
-    private bool Ask(Action<Action<bool>> ask)
+    public bool Ask(Action<Action<bool>> ask)
     {
         bool? answer = null;
         ask(isDone => answer = isDone);

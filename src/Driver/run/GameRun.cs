@@ -51,6 +51,9 @@ public sealed partial class GameRun : IDisposable
 
     public EngineHost Host { get; private set; }
 
+    /// <summary>For another game that is to play on the same server.</summary>
+    public IReadOnlyDictionary<string, IPEndPoint> Servers => m_Options.Servers ?? m_OwnServerNames;
+
     /// <summary>The name of the scene that takes the fingers.</summary>
     public string? TopScene => SceneManager.Instance.GetTopLoadedScene()?.Name;
 
@@ -118,8 +121,8 @@ public sealed partial class GameRun : IDisposable
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
 
-        bool IsToBeClosed() => IsAskedToGoOn
-            || (TopScene == ScenePaths.kVenueStore.name || TopScene == ScenePaths.kRewardedAdOffer.name) && IsAtRest;
+        bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
+            || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name);
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>
@@ -269,7 +272,7 @@ public sealed partial class GameRun : IDisposable
             SoundRecorder = m_Options.Recorder,
             Folders = m_Folders,
             Facts = new DeviceFacts { Language = m_Options.Language },
-            Servers = m_Options.Servers ?? m_OwnServerNames,
+            Servers = Servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
             LaunchLink = links,

@@ -7,7 +7,6 @@ public static partial class DeepLinkHelper
 {
     /// <param name="tabName">The tab to begin with.</param>
     /// <param name="openAmazonMoments">Opens the offer on that tab.</param>
-    [Unbuilt("accounts")]
     public static void NavigateToSettingsMenu(
         string tabName, bool openAmazonMoments, Action<bool>? onNavigationCompleted = null) =>
         OpenWindow(ScenePaths.kSettingsMenu, onNavigationCompleted, scene =>
@@ -18,6 +17,9 @@ public static partial class DeepLinkHelper
             tabs.SetInitialSelectedTabName(tabName);
             // The group may have selected its first tab already.
             tabs.SetActiveTab(tabName);
+            var cards = openAmazonMoments ? scene.Find<AmazonIncentivesButtonCell>() : null;
+            if (cards != null && StaticConfigController.Instance.GetConstants() is { amazonMomentsOffersAvailable: true })
+                cards.OnButtonPressed();
         });
 
     public static void NavigateToSweepstakesModal(Action<bool>? onNavigationCompleted = null) =>

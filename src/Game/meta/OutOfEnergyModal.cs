@@ -70,27 +70,37 @@ public sealed partial class OutOfEnergyModal : Component
                 modal.Populate(type, context, onDismissCallback);
         });
 
-    /// <summary>None for the plays of a cooking event, of which there is none.</summary>
-    [Unbuilt("cooking")]
-    public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType) =>
-        type != OutOfEnergyType.Cooking && StaticConfigController.Instance.Config?.constants is { } constants
+    /// <summary>For a cooking event that of new plays for the day.</summary>
+    public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType)
+    {
+        if (type == OutOfEnergyType.Cooking)
+            return FindCookingEvent()?.GetState()?.refreshCosts is { Length: > 0 } costs
+                ? new Cost(0, "cooking_energy_refresh", costs)
+                : null;
+        return StaticConfigController.Instance.Config?.constants is { } constants
             ? StaticConfigController.Instance.GetCostById(constants.GetEnergyRefillCostId(energyType))
             : null;
+    }
 
     [Unbuilt("events")]
-    [Unbuilt("cooking")]
     public void Populate(OutOfEnergyType type, EnergyPurchaseContext context, Action? onDismissCallback)
     {
         m_OnDismissCallback = onDismissCallback;
-        m_EnergyType = type == OutOfEnergyType.NIP ? EnergyType.NIPEvent : EnergyType.Standard;
+        m_EnergyType = type switch
+        {
+            OutOfEnergyType.NIP => EnergyType.NIPEvent,
+            OutOfEnergyType.Cooking => EnergyType.Undefined,
+            _ => EnergyType.Standard,
+        };
         m_RefillCost = GetEnergyRefillCost(type, m_EnergyType);
         RefreshBuyButtonTextAndDiscountInfo();
         var isShort = context == EnergyPurchaseContext.OutOfEnergy;
         if (isShort && type == OutOfEnergyType.Standard)
             TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.InsufficientCurrency, "energy"));
 
+        var kind = type == OutOfEnergyType.Cooking ? "Cooking:" : "";
         Write(m_OOETitle, StringManager.Instance.GetString(
-            isShort ? "OutOfEnergyModal:Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+            isShort ? $"OutOfEnergyModal:{kind}Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
         ShowAdsButton(type == OutOfEnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
     }
@@ -106,7 +116,9 @@ public sealed partial class OutOfEnergyModal : Component
         else
             GlobalStoreManager.Instance.OpenInsufficientCurrency(
                 price, "energy_refill",
-                AssetInBundle.GetLargeEnergyIcon(m_EnergyType) is { } icon ? IconUtils.LoadSprite(icon) : null,
+                m_EnergyType != EnergyType.Undefined && AssetInBundle.GetLargeEnergyIcon(m_EnergyType) is { } icon
+                    ? IconUtils.LoadSprite(icon)
+                    : null,
                 (isEnough, _) =>
                 {
                     if (isEnough && this != null)
@@ -171,7 +183,8 @@ public sealed partial class OutOfEnergyModal : Component
 
     private void RefreshSuppliesCountAndRefillTime()
     {
-        if (EnergyReading.Take(m_EnergyType) is not { } energy || energy == m_Displayed)
+        var reading = m_EnergyType == EnergyType.Undefined ? ReadPlays() : EnergyReading.Take(m_EnergyType);
+        if (reading is not { } energy || energy == m_Displayed)
             return;
         m_Displayed = energy;
         Write(m_SupplyCountText, energy.ShareText);
@@ -189,6 +202,11 @@ public sealed partial class OutOfEnergyModal : Component
     private void Refill()
     {
         SetRefilling(true);
+        if (m_EnergyType == EnergyType.Undefined)
+        {
+            RefreshPlays();
+            return;
+        }
         SessionManager.Instance.ApiRequest(new EnergyRefillRequest(
             m_EnergyType,
             HttpUtils.IfSuccessful<EnergyRefillResponse>((_, response) => OnRefilled(response)),

@@ -29,7 +29,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
             if (!call.NeedsSession)
                 return Run(call, request);
             var session = request.Path == SessionCalls.LoginPath
-                ? SessionCalls.Begin(server.Options, request)
+                ? SessionCalls.Begin(new Turn(server, playerId: "", sessionId: "", request.Id), request)
                 : FindSession(request);
             return session.Call == request.Id ? session.Answer : Run(call, request, session);
         }
@@ -84,9 +84,10 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
             : (session.PlayerId, turn.Describe(AnswerPart.Every));
         var content = Write(answer, additions, new SessionSecurity(player, session.Id, sequence + 1));
         server.Clock.Save(turn.SharedState<ClockState>());
+        var (id, kept) = turn.IsAnswerSecret ? ($"{request.Path} ", Array.Empty<byte>()) : (request.Id, content);
         server.Store.Save(
             turn.FindChanges(),
-            session with { PlayerId = player, Sequence = sequence, Call = request.Id, Answer = content },
+            session with { PlayerId = player, Sequence = sequence, Call = id, Answer = kept },
             forgotten: turn.IsPlayerForgotten ? session.PlayerId : null);
         return content;
     }

@@ -40,11 +40,18 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <inheritdoc cref="ServerContext.Restoration"/>
     public SaveRestoration? Restoration => server.Restoration;
 
+    public WrongCodes WrongCodes => server.WrongCodes;
+
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
     /// <summary>See <see cref="ForgetPlayer"/>.</summary>
     public bool IsPlayerForgotten { get; private set; }
+
+    /// <summary>
+    /// The answer holds something that must not be saved. If it is lost, the call runs anew instead of being answered again.
+    /// </summary>
+    public bool IsAnswerSecret { get; set; }
 
     /// <summary>What the player has been given in this turn, for answers that name it.</summary>
     public ItemQuantity[] Granted => ItemQuantity.Join(m_Granted);
@@ -110,6 +117,10 @@ internal sealed class Turn(ServerContext server, string playerId, string session
             JsonMerge.Add(members, JsonFormat.ToObject(addition));
         return members;
     }
+
+    /// <summary>The record of somebody else, as he would get it now. It changes nothing for him.</summary>
+    public JsonObject DescribePlayer(string player) =>
+        new Turn(server, player, sessionId: "", callId).Describe(AnswerPart.Player);
 
     public List<SavedState> FindChanges()
     {

@@ -71,9 +71,24 @@ internal sealed class RequestHandler(
             var call = new ApiRequest(path, body, request.Headers["hash"].ToString(), salt);
             return ("application/json", dispatcher.Answer(call));
         }
+        if (request.Method == HttpMethods.Get && path == Addresses.RecoveryPath)
+            return ("application/json", dispatcher.Answer(ReadRecovery(request)));
         return request.Method == HttpMethods.Get && documents.Find(path) is { } document
             ? (document.Type, document.Content)
             : throw new RefusedException("there is no such document", StatusCodes.Status404NotFound);
+    }
+
+    /// <summary>The one question that comes as an address. No page can send the header that belongs to it.</summary>
+    private ApiRequest ReadRecovery(HttpRequest request)
+    {
+        if (!request.Headers.ContainsKey("Orbanit-App-Version"))
+            throw new RefusedException("this is not for the game");
+        var call = JsonFormat.Write(new
+        {
+            Email = request.Query["email"].ToString(),
+            Security = new SessionSecurity(PlayerId: "", SessionId: "", SyncSeq: 0),
+        });
+        return new ApiRequest(Addresses.RecoveryPath, call, Signature.Of(call, sessionId: "", salt), salt);
     }
 
     private static async Task<byte[]> ReadBody(HttpRequest request)

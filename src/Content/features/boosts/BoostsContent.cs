@@ -5,8 +5,8 @@ namespace Marrowick.Content;
 /// <summary>Boosts, totems, and what it costs to go on with a level.</summary>
 internal sealed class BoostsContent() : FeatureContent("boosts")
 {
-    /// <summary>The package of a boost has its id and this.</summary>
-    private const int FirstPackage = 2000;
+    /// <summary>The package of a boost has its id and this. From the second number on boosts are for kitchens.</summary>
+    private const int FirstPackage = 2000, FirstOfKitchens = 10, FirstPackageOfKitchens = 7000;
 
     public override void Add(ContentBuild build)
     {
@@ -26,7 +26,8 @@ internal sealed class BoostsContent() : FeatureContent("boosts")
         {
             foreach (var boost in check.RowsOf("boosts"))
             {
-                if (check.Find("packages", FirstPackage + (int)boost!["id"]!) is null)
+                var id = (int)boost!["id"]!;
+                if (check.Find("packages", id + (id < FirstOfKitchens ? FirstPackage : FirstPackageOfKitchens)) is null)
                     check.Report(boost, "no package sells it");
             }
         });

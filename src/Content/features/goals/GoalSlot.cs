@@ -43,19 +43,19 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         return m_Bundle.Add("DailyGoalsSlot", slot.Object);
     }
 
-    private void AddProgress(Pane state, DailyGoalsSlot view)
+    /// <summary>The words of a goal, which turn over to those of the next one. Its picture stands beside it.</summary>
+    /// <param name="place">540 by 106.</param>
+    /// <param name="name">Of its material in the bundle.</param>
+    public static (DailyGoalsSlotInfoReel Reel, ButtonAdv Swap) AddReel(BundleDraft bundle, Pane state, Rect place, string name)
     {
-        var place = new Rect(160, 26, 540, 106);
         var target = state.Part("Spin", place).Object.AddComponent<RawImage>();
-        target.Material = m_Bundle.Add(
-            "daily_goal_reel", new Material("daily_goal_reel", Shader.Find("Vertical Blur")!.Value));
+        target.Material = bundle.Add(name, new Material(name, Shader.Find("Vertical Blur")!.Value));
         target.TakesRays = false;
 
         var panel = state.Part("Reel", place);
-        var reel = view.m_InfoReel = panel.Object.AddComponent<DailyGoalsSlotInfoReel>();
+        var reel = panel.Object.AddComponent<DailyGoalsSlotInfoReel>();
         (reel.m_Canvas, reel.m_ReelEffectTargetImage) = (panel.Object.AddComponent<Canvas>(), target);
         reel.m_Canvas.Mode = CanvasMode.World;
-        reel.m_GoalPicture = state.LatePicture(new Rect(22, 50, 114, 114));
         reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 384, 60));
         var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
         reel.m_ProgressCountContainer = count.Transform;
@@ -63,8 +63,15 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         reel.m_GoalProgressText = count.Label("12/20", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink });
         reel.m_GoalReward = AddReward(panel, 430);
         var swap = panel.RoundButton(Tone.Cream, "icon-swap", 508, 54, 29);
-        swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
         reel.m_GoalSwapButton = (CanvasTransform)swap.Transform;
+        return (reel, swap);
+    }
+
+    private void AddProgress(Pane state, DailyGoalsSlot view)
+    {
+        (view.m_InfoReel, var swap) = AddReel(m_Bundle, state, new Rect(160, 26, 540, 106), "daily_goal_reel");
+        view.m_InfoReel.m_GoalPicture = state.LatePicture(new Rect(22, 50, 114, 114));
+        swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
 
         var go = state.TealButton("Go", new Rect(712, 44, 176, 78));
         Pane.Localize(go, "DailyGoalsSlot:Go");

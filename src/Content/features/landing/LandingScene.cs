@@ -25,7 +25,8 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         var play = front.GreenButton("Play", new Rect(610, 822, 380, 128));
         Translate(play.SceneObject.FindBelow<Label>(withInactive: true)!, "Landing:Play");
         var sound = AddSoundButton(screen);
-        play.SceneObject.IsActive = sound.SceneObject.IsActive = false;
+        var link = AddLinkButton(front);
+        play.SceneObject.IsActive = sound.SceneObject.IsActive = link.IsActive = false;
 
         var intro = screen.Object.AddComponent<LandingScreenIntro>();
         sound.Clicked.Calls(intro, i => i.OnAudioOptionsButtonPressed);
@@ -34,7 +35,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         intro.m_DefaultLandingStingerDuration = StingerLength;
         intro.m_Animator = screen.Object.AddComponent<Animator>();
         intro.m_Animator.Data = bundle.Add(
-            "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject));
+            "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject, link));
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
 
         screen.Object.AddComponent<DeepLinkManagerOnApplicationPauseDisabler>();
@@ -65,6 +66,16 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         var corner = screen.Part("Corner", new Rect(0, 0, 2, 2));
         corner.Hang(Vector2.One, new Vector2(-58, 56));
         return corner.RoundButton(Tone.Cream, "icon-sound", 1, 1);
+    }
+
+    /// <summary>For whoever comes from another device, and has a town there.</summary>
+    private SceneObject AddLinkButton(Pane front)
+    {
+        var place = front.Part("Link", new Rect(1020, 850, 260, 66));
+        var button = place.CreamButton("LinkDevice", new Rect(0, 0, 260, 66));
+        Translate(button.SceneObject.FindBelow<Label>(withInactive: true)!, "LinkDevice:Title");
+        place.Object.AddComponent<LinkDeviceScenePusher>().m_LinkDeviceSceneButton = button;
+        return place.Object;
     }
 
     /// <summary>What the start waits for: all that is heard here, and what the server tells.</summary>
@@ -98,7 +109,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         return application;
     }
 
-    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound)
+    private static AnimatorData Animate(SceneObject screen, SceneObject logo, SceneObject play, SceneObject sound, SceneObject link)
     {
         // It hangs there until the UI kit is loaded, which holds up a frame or two. A fast start does not cut it short.
         var fadeIn = new ClipDraft(screen)
@@ -120,6 +131,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
             .AtEnd("MainMenuIntro", "Ready");
 
         ClipDraft WithButtons() => new ClipDraft(screen)
-            .Set(play, button => button.IsActive, (0, true)).Set(sound, button => button.IsActive, (0, true));
+            .Set(play, button => button.IsActive, (0, true)).Set(sound, button => button.IsActive, (0, true))
+            .Set(link, button => button.IsActive, (0, true));
     }
 }

@@ -71,7 +71,7 @@ internal sealed partial class LevelIntroScene(
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
         AddPlay(play, intro);
-        AddStoreButton(play, intro);
+        AddStoreButton(play, intro, isCounting: true);
         AddSpending(screen, play, intro);
 
         m_Boosts.AddPurchase(screen);
@@ -93,15 +93,11 @@ internal sealed partial class LevelIntroScene(
         (intro.m_InfoButton, info.SceneObject.IsActive) = (info.SceneObject, false);
     }
 
-    private static void AddStoreButton(Pane play, LevelIntro intro)
+    private static void AddStoreButton(Pane play, LevelIntro intro, bool isCounting)
     {
-        var store = play.RoundButton(Tone.Honey, "icon-bag", Inside - 35, 44, 33, badge: "1");
-        store.SceneObject.Name = "To the store";
+        var store = StoreButton.Add(play, Inside - 35, 44, isCounting);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
-        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
-        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
     }
 
     private void AddVenue(Pane panel, LevelIntro intro)

@@ -23,7 +23,7 @@ internal sealed class MiniGameStage
     private readonly ContentBuild m_Build;
     private readonly Artwork m_Art;
     private readonly int m_Game;
-    private readonly Pane m_Screen, m_Touch;
+    private readonly Pane m_Screen;
     private readonly HashSet<SkeletonData> m_Stored = [];
 
     /// <param name="game">Its number in the tables.</param>
@@ -39,13 +39,19 @@ internal sealed class MiniGameStage
             typeof(MiniGameplayEventsInjector), typeof(InputInjector)])
             Root.AddComponent(part);
         m_Screen = Pane.Screen("Screen", build.Kit);
-        m_Touch = m_Screen.Layer("Touch");
+        Touch = m_Screen.Layer("Touch");
         Behind = m_Screen.Layer("People").Middle("Middle", Width, Height);
         Behind.Object.AddComponent<CanvasGroup>().TakesRays = false;
     }
 
     /// <summary>All that is in the world.</summary>
     public SceneObject Root { get; }
+
+    /// <summary>
+    /// Covers the screen, below <see cref="Behind"/>, and takes clicks: for buttons, and for what keeps clicks from the
+    /// world.
+    /// </summary>
+    public Pane Touch { get; }
 
     /// <summary>Lies on the world and below the numbers. Its places are those of the stage, and it takes no clicks.</summary>
     public Pane Behind { get; }
@@ -104,37 +110,50 @@ internal sealed class MiniGameStage
     /// <summary>Makes taps anywhere on the stage be heard.</summary>
     public void HearTaps()
     {
-        m_Touch.Object.AddComponent<TouchArea>();
-        m_Touch.Object.AddComponent<TapDetector>();
+        Touch.Object.AddComponent<TouchArea>();
+        Touch.Object.AddComponent<TapDetector>();
     }
 
     /// <summary>The heroine runs in and stops with her feet at that place.</summary>
     /// <param name="bubble">The middle of what she says, seen from there. None: over her head.</param>
     public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
     {
-        const float beyond = -200, width = 320, height = 84;
+        const float beyond = -200;
         var place = new Vector2(x, y) + (bubble ?? new Vector2(60, -290 * scale));
         var nell = Behind.Object.AddComponent<T>();
         var walk = nell.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (Behind.Point("Start", beyond, y).Transform, Behind.Point("End", x, y).Transform);
-        var figure = Behind.Point("Nell", beyond, y, scale).Object.AddComponent<SkeletonGraphic>();
-        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
-            (m_Build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
-        figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
-        walk.m_Pimsy = figure;
-        var all = Behind.Point("Bubble", place.X, place.Y);
+        walk.m_Pimsy = AddPerson("Nell", m_Build.Get<NellContent>().Skeleton, NellContent.Idle, beyond, y, scale);
+        walk.m_Pimsy.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+        (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(place.X, place.Y);
+        return nell;
+    }
+
+    /// <summary>Somebody who stands there, with the feet at that place.</summary>
+    public SkeletonGraphic AddPerson(string name, SkeletonData data, string movement, float x, float y, float scale)
+    {
+        var figure = Behind.Point(name, x, y, scale).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (data, movement, true, false);
+        return figure;
+    }
+
+    /// <summary>For what somebody says. It is hidden.</summary>
+    private (AnimatedModal Bubble, Label Text) AddBubble(float x, float y)
+    {
+        const float width = 320, height = 84;
+        var all = Behind.Point("Bubble", x, y);
         var panel = all.Part(ModalMotions.Panel, new Rect(-width / 2, -height / 2, width, height));
         panel.Fill("bubble");
-        walk.m_LocalizedText = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
-        walk.m_SpeechBubble = all.Object.AddComponent<AnimatedModal>();
+        var text = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
+        var bubble = all.Object.AddComponent<AnimatedModal>();
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
-        walk.m_SpeechBubble.m_Animator = all.Object.AddComponent<Animator>();
-        walk.m_SpeechBubble.m_Animator.Data = ModalMotions.Data;
-        (walk.m_SpeechBubble.m_AutoShow, walk.m_SpeechBubble.m_ShowAnimName, walk.m_SpeechBubble.m_HideAnimName) =
+        bubble.m_Animator = all.Object.AddComponent<Animator>();
+        bubble.m_Animator.Data = ModalMotions.Data;
+        (bubble.m_AutoShow, bubble.m_ShowAnimName, bubble.m_HideAnimName) =
             (false, ModalMotions.Showing, ModalMotions.Hiding);
         all.Object.IsActive = false;
-        return nell;
+        return (bubble, text);
     }
 
     /// <summary>A hand that shows what to do, until the first win.</summary>

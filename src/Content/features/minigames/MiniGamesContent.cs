@@ -34,7 +34,7 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
             if (game.HasField("byWins"))
                 ReadParameters(game.GetChildDictParser("byWins", typeof(Configuration)));
             if (game.HasField("difficulty"))
-                game.GetParsedObjects("difficulty", MGDifficulty.Parse);
+                game.GetParsedObjects("difficulty", static rule => (MGDifficulty.Parse(rule), rule.GetFloat("value")));
             return (game.GetInt("id"), game.GetString("locIdName"), game.GetString("locIdDescription"),
                 game.GetIntArray("targets"), game.GetOptBool("isRace", false));
         });

@@ -41,6 +41,8 @@ internal sealed partial class LevelOutroScene
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
+        one.m_CookingLevel = true;
+        phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
         phase.m_OutroStarGroups = [stars, rosettes, one];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
@@ -203,6 +205,7 @@ internal sealed partial class LevelOutroScene
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
         Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
+        phase.m_TruckResultsLabel = node.Part("Van", new Rect(-290, -36, 580, 72)).Ribbon("The kitchen is closed!", top: 0);
         phase.m_StatusLabelNodes = [node.Object];
         phase.m_AwesomeLabel = praise.Object;
         phase.m_NiceTryLabel = comfort.Object;

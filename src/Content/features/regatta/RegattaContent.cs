@@ -22,7 +22,15 @@ internal sealed class RegattaContent() : FeatureContent("regatta")
             terms.GetStringArray("runs"), terms.GetInt("feature"), terms.GetInt("hoursBefore"),
             terms.GetParsedObject("unlockLevel", LevelPath.Parse), terms.GetOptParsedObject("chapter", ChapterPath.Parse),
             terms.GetParsedObjects("units", VVELevelUnit.Parse), terms.GetOptInt("grandPrizeId", 0),
+            terms.GetOptInt("playsPerDay", 0),
+            terms.GetParsedObjects("stages", static stage => (
+                stage.GetOptInt("grandPrizeId", 0), ReadDeck(stage.GetChildDictParser("deck", typeof(Configuration))))),
+            terms.GetParsedObjects("tiers", static tier => (
+                tier.GetInt("min"), tier.GetInt("max"), tier.GetInt("rewardId"))),
             terms.GetParsedObjects("outfits", static outfit =>
                 (outfit.GetInt("levelId"), outfit.GetInt("skinId"), outfit.GetInt("percent"))));
     });
+
+    private static object ReadDeck(DictParser deck) => (
+        deck.GetIntArray("delays"), deck.GetStringArray("parties"), deck.GetIntArray("advice"), deck.GetInt("par"));
 }

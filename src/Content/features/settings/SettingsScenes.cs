@@ -18,20 +18,18 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private void AddSettings()
     {
-        const float width = 640, top = 110, height = 420;
+        const float width = 640, top = 110, height = 500;
         var (menu, panel) = AddWindow<SettingsMenu>(
             ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 92, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
         menu.m_PlayerIdLabel1 = Line("Player", 14);
         menu.m_BuildVersionLabel = Line("Version", 42);
-        var (group, pages) = panel.TabbedCard(
+        var (_, pages) = panel.TabbedCard(
             new Rect(24, top, width - 48, height),
             ("settingsTab", "SettingsMenu:Options"),
             ("communityTab", "SettingsMenu:Harbour"),
             ("redeemOffersTab", "SettingsMenu:Offers"));
-        // There are no offers yet.
-        group.SceneObject.FindChild("redeemOffersTab")!.IsActive = pages[2].Object.IsActive = false;
 
         var options = pages[0];
         menu.m_SfxCheckbox = options.SwitchLine("icon-sound", "SettingsMenu:Sound", 28);
@@ -39,12 +37,72 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_NotificationsCheckbox = options.SwitchLine("icon-bell", "SettingsMenu:Reminders", 196);
         var note = options.Label("Note", TextStyle.Small.Centred, new Rect(44, 272, options.Size.X - 88, 48));
         Pane.Localize(note, "SettingsMenu:RemindersNote");
-        AddButton(options.Part("Languages", new Rect(146, 330, options.Size.X - 292, 66)), "Language", "icon-globe")
-            .onTapped.Calls(menu, m => m.OnLanguagePressed);
+        AddPlayer(menu, options, 328);
         AddHarbour(menu, pages[1]);
+        AddOffers(pages[2]);
 
         Label Line(string text, float below) =>
             panel.Label(text, TextStyle.Small.Centred, new Rect(34, top + height + below, width - 68, 28));
+    }
+
+    /// <summary>Language, name, address and other devices, in two rows.</summary>
+    private static void AddPlayer(SettingsMenu menu, Pane page, float top)
+    {
+        const float side = 34, gap = 14, height = 66;
+        var width = (page.Size.X - 2 * side - gap) / 2;
+        AddButton(Cell(0, 0), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
+        menu.m_UsernameButton = AddButton(Cell(1, 0), "Username", "icon-smile");
+        menu.m_UsernameButton.onTapped.Calls(menu, m => m.OnUsernamePressed);
+        var name = Cell(1, 0).Tray(new Rect(0, 0, width, height));
+        menu.m_UsernameLabel = name.Label("Harbourcook", TextStyle.Number, new Rect(12, 0, width - 24, height));
+        menu.m_Username = name.Object;
+        AddButton(Cell(0, 1), "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
+        var email = Cell(1, 1);
+        AddButton(email, "Email", "icon-scroll").onTapped.Calls(menu, m => m.OnEmailPressed);
+        var badge = menu.m_EmailConnectGemNumLabel = email.Point("Corner", width - 8, 6).Badge("5");
+        menu.m_ConnectEmailUpsaleBadge = badge.SceneObject.Parent;
+
+        Pane Cell(int column, int row) => page.Part(
+            "Cell", new Rect(side + column * (width + gap), top + row * (height + gap), width, height));
+    }
+
+    private static void AddOffers(Pane page)
+    {
+        const float side = 34, height = 244, place = 30 + height + 20;
+        var (offers, width) = (page.Object.AddComponent<RedeemOffersTab>(), page.Size.X - 2 * side);
+        var code = page.Tray(new Rect(side, 30, width, height));
+        var cell = code.Object.AddComponent<RedeemCodeCell>();
+        offers.m_RedeemCodeContent = code.Object;
+        cell.m_RedeemText = AddText("SettingsMenu:RedeemOffers:Text");
+        cell.m_RedeemSuccessText = AddText("SettingsMenu:RedeemOffers:Success");
+        cell.m_CodeInputField = code.Input<OrbanitInputField>("…", new Rect(24, 88, width - 48, 60), limit: 32);
+        Pane.Localize(cell.m_CodeInputField, "SettingsMenu:RedeemOffers:Hint");
+        cell.m_RedeemButton = code.GreenButton("Redeem", new Rect((width - 260) / 2, 164, 260, 66));
+        cell.m_RedeemButton.onTapped.Calls(cell, c => c.OnRedeemPressed);
+        Pane.Localize(cell.m_RedeemButton, "SettingsMenu:RedeemOffers:Redeem");
+
+        var cards = page.Part("GiftCards", new Rect(side + 90, place + 120, width - 180, 62));
+        var cardsButton = AddButton(cards, "GiftCards", "icon-gift");
+        cardsButton.onTapped.Calls(cards.Object.AddComponent<AmazonIncentivesButtonCell>(), c => c.OnButtonPressed);
+        offers.m_AmazonIncentivesButton = cards.Object;
+
+        var banner = page.Tray(new Rect(side, place, width, 114));
+        var link = banner.Object.AddComponent<YoutubeContentCell>();
+        offers.m_RedeemCodeYoutubeContent = banner.Object;
+        link.m_MerchandiseContentDescription = banner.Label("…", TextStyle.Body, new Rect(20, 10, width - 240, 94));
+        var look = banner.TealButton("Look", new Rect(width - 206, 22, 186, 66));
+        look.onTapped.Calls(link, l => l.OnButtonPressed);
+        Pane.Localize(look, "SettingsMenu:RedeemOffers:Look");
+        var later = page.Label("Later", TextStyle.Body, new Rect(side, 180, width, 100));
+        Pane.Localize(later, "SettingsMenu:RedeemOffers:Later");
+        offers.m_CheckBackLaterText = later.SceneObject;
+
+        SceneObject AddText(string id)
+        {
+            var label = code.Label("…", TextStyle.Body, new Rect(24, 12, width - 48, 68));
+            Pane.Localize(label, id);
+            return label.SceneObject;
+        }
     }
 
     /// <summary>The buttons lie side by side in the order of these lines, and close up behind hidden ones.</summary>

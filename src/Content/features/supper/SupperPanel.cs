@@ -7,7 +7,10 @@ namespace Marrowick.Content;
 /// <summary>What is to know about a level before it is played. Beside a milestone its leaderboard comes out.</summary>
 internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 {
-    private const float Width = 620, Height = 430;
+    private const float Width = 620, Height = 540;
+    private const float BoostScale = 0.75f;
+
+    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
 
     public void Add(Pane screen, VVELevelSelectModal modal)
     {
@@ -27,11 +30,18 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(Width / 2 - 140, 62, 64, 64));
         modal.m_PPTargetText = goal.Label("500", TextStyle.Headline.Left, new Rect(Width / 2 - 64, 58, 180, 70));
 
+        var boosts = panel.Point("Boosts", Width / 2, 316, BoostScale);
+        for (var i = 0; i < 3; i++)
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 150, 0), i);
+        modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
+        StoreButton.Add(panel, Width / 2 + 210, Height - 87).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+
         var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         modal.m_PlayButtonEnergyText = price;
         AddMotions(screen, panel, modal);
+        m_Boosts.AddPurchase(screen);
     }
 
     private void AddBoard(Pane middle, VVELevelSelectModal modal)

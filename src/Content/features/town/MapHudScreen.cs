@@ -75,6 +75,7 @@ internal static class MapHudScreen
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
         WheelButton.AddTo(dock.Slot("Wheels", ShopButton.Width, height), hud, build);
+        VanButton.AddTo(dock.Slot("Van", ShopButton.Width, height), build);
         WheelButton.AddGames(dock.Slot("Games", ShopButton.Width, height), hud, build);
     }
 

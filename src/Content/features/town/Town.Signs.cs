@@ -34,6 +34,7 @@ internal sealed partial class Town
         Outline(pillar, m_Art.SpriteOf("poster-pillar"));
         var clips = pillar.AddComponent<MapRVAButton>();
         (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (SignPriority, pillar, pillar);
+        AddVan();
         AddMailbox();
         AddCrabs();
         AddShore();

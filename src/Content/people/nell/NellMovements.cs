@@ -263,6 +263,10 @@ internal static class NellMovements
             Laughs = [(150, 1300)],
         },
         new("CinematicSurprised", 1800, (0, s_Shock), (900, s_Shock with { Lean = -5 })),
+        // At a crank that stands beside her.
+        new("Cranking", 500,
+            (0, s_Reach with { FarArm = new(-62, -34), Lean = 9 }), (125, s_Reach with { FarArm = new(-50, -52), Lean = 6 }),
+            (250, s_Reach with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Reach with { FarArm = new(-58, -52), Lean = 3 })),
     ];
 
     /// <summary>On the stage of the supper club, for how the player does.</summary>

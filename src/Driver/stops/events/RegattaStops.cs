@@ -5,7 +5,6 @@ namespace Marrowick.Driver;
 /// <summary>It is Monday, and the regatta runs.</summary>
 internal static class RegattaStops
 {
-    private const int FourDays = 4 * 24 * 3600;
 
     [Stop("NIPIntroOutroModal", From = "Map", Player = "1-3-12")]
     public static void ToGreeting(GameRun run) => run.Tap("HudRegattaButton");

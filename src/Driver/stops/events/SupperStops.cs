@@ -35,4 +35,28 @@ internal static class SupperStops
     [Stop("VVERewardModal", From = "Map", Player = "all")]
     public static void ToPrize(GameRun run) => VVERewardModal.Open(
         new ItemQuantity(AwardableItemType.MapItem, 500501, 1), static _ => { }, static () => { });
+
+    /// <summary>Over the glasshouse.</summary>
+    [Stop("SupperTrial", From = "Map", Player = "all")]
+    public static void ToTrial(GameRun run)
+    {
+        SceneManager.Instance.PushScene(new AssetPath(VVEButton.Bundle, "SupperTrial"));
+        run.AwaitScene("SupperTrial");
+        run.Tap("SupperTrial/icon-wheel");
+        run.Await("Play the next");
+    }
+
+    /// <summary>With the first one chosen.</summary>
+    [Stop("VVEEventLevelSelectModal", From = "VVEIntroOutroModal", ChangesPlayer = true, Back = "Map")]
+    public static void ToTables(GameRun run)
+    {
+        run.Tap("VVEIntroOutroModal/Play");
+        run.AwaitScene("NameEntryModal", 60);
+        run.Settle();
+        run.Tap("That's me!");
+        run.AwaitScene("VVEEventLevelSelectModal", 60);
+        run.Wait(4);
+        run.Tap("Table1/Touch");
+        run.Wait(2);
+    }
 }

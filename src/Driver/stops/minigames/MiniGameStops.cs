@@ -47,11 +47,23 @@ internal static class MiniGameStops
     [Stop("MiniGameplay1", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToFeeding(GameRun run) => Play(run, 1);
 
+    [Stop("MiniGameplay2", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToGulls(GameRun run) => Play(run, 2);
+
+    [Stop("MiniGameplay5", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToWinches(GameRun run) => Play(run, 5);
+
     [Stop("MiniGameplay6", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToLights(GameRun run) => Play(run, 6);
 
     [Stop("MiniGameplay7", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToRun(GameRun run) => Play(run, 7);
+
+    [Stop("MiniGameplay8", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToClams(GameRun run) => Play(run, 8);
+
+    [Stop("MiniGameplay9", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
+    public static void ToCrabs(GameRun run) => Play(run, 9);
 
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "NameEntryModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)

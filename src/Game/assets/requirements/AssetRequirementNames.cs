@@ -16,7 +16,6 @@ public static class AssetRequirementNames
 
     public const string kDailyDrip = "DailyDripAssetRequirements";
 
-    [Unbuilt("cooking")]
     public const string kCookingEventDLC = "CookingAssetRequirements";
 
     public const string kSuperHelperChefDLC = "SuperHelperChefAssetRequirement";

@@ -123,7 +123,12 @@ public sealed partial class GGWManager
         }
         response.HandleClientModelUpdates(markQuestProgressAsViewed: false);
         if (GetGGWRewardOfId(response.ggwRewardId) is { } reward)
+        {
             GGWUtils.RewardTokensUsed(reward.rewardTypeId, reward.cost);
+            // What is there for a while can be had once in that time. Things that the player keeps are shown as his.
+            if (reward.tags.Length > 0 && !GGWUtils.IsRewardPurchased(reward))
+                m_RewardsCostingTokens.Remove(reward.id);
+        }
         InvokeUtils.ProtectedInvoke(m_OnRewardPurchased, true, response.ggwRewardId, response.Rewards);
         if (response.Rewards is [var first, ..])
             SwrveManager.Instance.LogEvent($"Wheel.TokenPurchase.{first.GetName(displayQuantity: false)}");

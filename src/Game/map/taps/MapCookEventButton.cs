@@ -1,8 +1,55 @@
+using System.Numerics;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>The van on the quay. It has not come yet.</summary>
-[Unbuilt("cooking")]
+/// <summary>The van on the quay: it leads to its levels, or tells when it opens.</summary>
 public sealed class MapCookEventButton : MapTap
 {
-    public void ZoomTo(Action<bool>? onComplete) => InvokeUtils.ProtectedInvoke(onComplete, false);
+    private const float PunchTime = 0.3f;
+
+    [Authored] internal int m_EventId;
+    [Authored] internal SceneObject? m_PunchRoot;
+    [Authored] internal AssetRequirementSet? m_RequiredBundles;
+    [Authored] internal Vector2 m_ZoomToCenter;
+    [Authored] internal float m_ZoomToOrthoSize = 8;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    public void ZoomTo(Action<bool>? onComplete) => MapCameraManager.Instance.CameraPanZoomTo(
+        new Vector3(m_ZoomToCenter, 0), m_ZoomToOrthoSize, onComplete: onComplete);
+
+    public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
+    {
+        if (tapEvent != Event.Tap)
+            return false;
+        if (!AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_deselect");
+            return false;
+        }
+        MapTapUtils.Punch(m_PunchRoot, PunchTime);
+        var instance = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(m_EventId, Now);
+        var isUnlocked = instance?.IsUnlockLevelReached() == true;
+        var isActive = instance?.IsActive(Now) == true;
+        if (isActive && isUnlocked
+            && TutorialManager.Instance.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
+            return false;
+        MapTapUtils.Announce("event:/sfx/map/common_ui/tap_green_play_on_map", PunchTime, () =>
+        {
+            if (isUnlocked && (isActive || TutorialUtils.IsCookingEventTutorialActive()))
+                CookingUtils.LoadLevelIntro(instance);
+            else
+                CookEventComingSoonModal.Open(m_EventId);
+        });
+        return true;
+    }
+
+    /// <summary>A tutorial that could not begin may try again.</summary>
+    protected override void Enabled()
+    {
+        if (LTEventManager.Instance.FindActiveOrUpcomingGroupForEventId(m_EventId)?.GetActiveEventStage(Now)
+            ?.IsUnlockLevelReached() == true)
+            TutorialManager.Instance.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent);
+    }
 }

@@ -2,11 +2,39 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Who plays, which version, and the way to the deletion of the player.</summary>
+/// <summary>Who plays and how he can be reached, which version, and the ways to take the town along or to delete it.</summary>
 public sealed partial class SettingsMenu
 {
+    [Authored] internal Label? m_UsernameLabel;
     [Authored] internal Label? m_PlayerIdLabel1;
     [Authored] internal Label? m_BuildVersionLabel;
+
+    /// <summary>Shown until the player has chosen his name.</summary>
+    [Authored] internal ButtonAdv? m_UsernameButton;
+
+    /// <summary>Takes the place of the button.</summary>
+    [Authored] internal SceneObject? m_Username;
+
+    /// <summary>Tells how many pearls an address is worth.</summary>
+    [Authored] internal SceneObject? m_ConnectEmailUpsaleBadge;
+    [Authored] internal Label? m_EmailConnectGemNumLabel;
+
+    public void OnUsernamePressed() => Open(ScenePaths.kSelectUsername);
+
+    public void OnLinkedDevicePressed() => Open(ScenePaths.kLinkDevice);
+
+    public void OnEmailPressed()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        var email = ConnectEmailController.Instance;
+        email.ShowModal(
+            email.GetHasValidatedEmail() ? ConnectEmailTabType.UpdateEmailEntry : ConnectEmailTabType.EmailEntry,
+            onEmailConnectedSuccess: () =>
+            {
+                if (Live.Exists(this))
+                    ShowPearls();
+            });
+    }
 
     public void OnDeleteAccountPressed() => Open(ScenePaths.kDeleteAccountModal);
 
@@ -17,7 +45,12 @@ public sealed partial class SettingsMenu
                 $"{StringManager.Instance.GetString("SettingsMenu:PlayerId:Prefix")} {LocalSaveManager.Instance.PlayerId}";
         if (m_BuildVersionLabel != null)
             m_BuildVersionLabel.Text = DescribeVersion();
+        ShowName();
+        ShowPearls();
+        PlayerDataController.Instance.OnUpdated += ShowName;
     }
+
+    protected override void Destroyed() => PlayerDataController.Instance.OnUpdated -= ShowName;
 
     /// <summary>Those of the game, its assets, the server and the configuration.</summary>
     private static string DescribeVersion()
@@ -26,5 +59,22 @@ public sealed partial class SettingsMenu
         return $"{LocalDevSettingsController.GetCurrentAppVersion()}/"
             + $"{LocalDevSettingsController.GetCurrentAssetBundleVersion(getShortVersion: true)}, "
             + $"s{session.ServerVersion}/{session.StaticDataVersion}";
+    }
+
+    private void ShowName()
+    {
+        var player = PlayerDataController.Instance;
+        SceneNodeView.SetActive(m_UsernameButton, !player.hasCustomUsername);
+        SceneNodeView.SetActive(m_Username, player.hasCustomUsername);
+        if (m_UsernameLabel != null && player.hasCustomUsername)
+            m_UsernameLabel.Text = player.Player!.UserName;
+    }
+
+    private void ShowPearls()
+    {
+        var pearls = ConnectEmailController.Instance.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
+        SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
+        if (m_EmailConnectGemNumLabel != null)
+            m_EmailConnectGemNumLabel.Text = $"{pearls}";
     }
 }

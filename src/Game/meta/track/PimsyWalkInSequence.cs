@@ -15,7 +15,8 @@ public sealed class PimsyWalkInSequence
 
     /// <param name="running">Her movement on the way.</param>
     /// <param name="resting">That when she is there.</param>
-    public void Play(string textId, string running = "TravelingFastSide", string resting = "Idle1")
+    public void Play(
+        string textId, string running = "TravelingFastSide", string resting = "Idle1", Action? onArrived = null)
     {
         if (m_Pimsy == null || m_SpeechBubble == null || m_LocalizedText == null || m_StartPos == null || m_EndPos == null)
             return;
@@ -31,6 +32,7 @@ public sealed class PimsyWalkInSequence
             m_SpeechBubble.SceneObject.IsActive = true;
             m_SpeechBubble.Show();
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+            onArrived?.Invoke();
         });
     }
 }

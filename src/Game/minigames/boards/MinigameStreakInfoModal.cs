@@ -46,8 +46,7 @@ public sealed class MinigameStreakInfoModal : Component
 
     public void DismissModal()
     {
-        // Opened alone, it has nothing to go back to.
-        if (m_Window.IsClosing || SceneManager.Instance.GetNumScenes() == 1)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         m_Window.Leave();

@@ -43,10 +43,13 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         HideLater(SecondsToRead);
     }
 
+    /// <summary>She has come, and says the first text.</summary>
+    protected virtual void Arrived() { }
+
     protected override void Started()
     {
         Dress(m_PimsyWalkInSequence.m_Pimsy);
-        m_PimsyWalkInSequence.Play(FirstText, runAnimName, idleAnimName);
+        m_PimsyWalkInSequence.Play(FirstText, runAnimName, idleAnimName, Arrived);
         if (m_PimsyWalkInSequence.m_SpeechBubble != null)
             m_PimsyWalkInSequence.m_SpeechBubble.onHidden += Idle;
     }

@@ -6,6 +6,7 @@ public static class MiniGameTags
     public const string Food = "food";
     public const string Bomb = "bomb";
     public const string Player = "Player";
+    public const string Fence = "Finish";
 
     /// <summary>What touches it may come again.</summary>
     public const string Ground = "Respawn";

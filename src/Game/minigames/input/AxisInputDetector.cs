@@ -15,6 +15,7 @@ public sealed class AxisInputDetector : Component, IAxisInputDetector
     [Authored] internal Key m_Key;
 
     private AxisData m_AxisData;
+    private bool m_IsKeyHeld;
 
     public Action<AxisData>? AxisInputDetectedAction { get; set; }
 
@@ -38,14 +39,28 @@ public sealed class AxisInputDetector : Component, IAxisInputDetector
             Send(1, pointer.Position);
     }
 
+    /// <summary>A key is also let go when something else comes up over the game.</summary>
     protected override void Frame()
     {
-        if (m_Key == Key.None || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
+        if (m_Key == Key.None)
             return;
-        if (Runtime.Input.WentDown(m_Key) && m_Axis != MiniGameAxis.None)
-            Send(Steers ? m_AxisValue : 1, default);
-        else if (Runtime.Input.WentUp(m_Key) && Steers)
-            Send(0, default);
+        var isOnTop = SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
+        if (!isOnTop || Runtime.Input.WentUp(m_Key))
+            LetGo();
+        if (!isOnTop || !Runtime.Input.WentDown(m_Key) || m_Axis == MiniGameAxis.None)
+            return;
+        m_IsKeyHeld = Steers;
+        Send(Steers ? m_AxisValue : 1, default);
+    }
+
+    protected override void FocusLost() => LetGo();
+
+    private void LetGo()
+    {
+        if (!m_IsKeyHeld)
+            return;
+        m_IsKeyHeld = false;
+        Send(0, default);
     }
 
     private void Send(float value, Vector2 position)

@@ -5,6 +5,9 @@ public sealed class MiniGame9ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHe
     /// <summary>Of a tablet, rounded as the camera's.</summary>
     private static readonly float s_Tablet = MathF.Round(4f / 3, 2);
 
+    /// <param name="aspect">Width by height of the screen.</param>
+    public static bool IsTablet(float aspect) => MathF.Round(aspect, 2) == s_Tablet;
+
     public override float GetFloatParameter(ParameterName key) =>
         key is ParameterName.Enemyspeeds or ParameterName.EnemyspeedsIpad or ParameterName.JumpForce
             or ParameterName.BounceForce
@@ -13,6 +16,6 @@ public sealed class MiniGame9ParamsHelper(MiniGame miniGame) : MiniGame1ParamsHe
             : base.GetFloatParameter(key);
 
     protected override object? GetTargetValue() =>
-        GetDifficulty(MathF.Round(GetCameraAspect(), 2) == s_Tablet ? ParameterName.TargetsIpad : ParameterName.Targets)
+        GetDifficulty(IsTablet(GetCameraAspect()) ? ParameterName.TargetsIpad : ParameterName.Targets)
         ?? GetWinConditionValue(ParameterName.Target);
 }

@@ -78,7 +78,7 @@ internal static class LocalAnalytics
             ["getAnalyticsDeviceIdentifier"] = static _ => GetDeviceId(),
             ["getAnalyticsApplicationName"] = static _ => Runtime.Facts.ProductName,
             ["getAnalyticsEnvironment"] = static _ => "PROD",
-            ["getRevenueIdentifier"] = static _ => GetDeviceId(),
+            ["getRevenueIdentifier"] = static _ => DeviceKey.Get(),
             ["getSessionIdentifier"] = _ => session ??= MakeId(),
             ["getGeoLocation"] = static _ => null,
             ["destroy"] = static _ => null,

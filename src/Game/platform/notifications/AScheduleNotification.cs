@@ -93,10 +93,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         UpdateDailyCapData(playerPrefKey, cap);
         if (HasReachedDailyLimit(playerPrefKey, cap))
             return false;
-        PlayerPrefUtils.EnqueueData(
-            playerPrefKey,
-            Now.AddSeconds(triggerTimeSeconds).ToString(TimeFormat, CultureInfo.InvariantCulture),
-            cap);
+        CountForDay(playerPrefKey, cap, triggerTimeSeconds);
         return true;
     }
 
@@ -157,6 +154,37 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     protected bool ScheduleWithinLimit(QMXLocalNotification notificationData, int delay) =>
         (dailyLimitKey is null || ValidateAndUpdateDailyLimit(notificationData, dailyLimitKey, delay))
         && ScheduleLocalNotificationWithData(notificationData, delay, notificationData.message, notificationData.id);
+
+    /// <summary>The same for something that lies ahead.</summary>
+    /// <param name="name">The id of the name that stands in the message; null for a message without one.</param>
+    protected bool ScheduleAhead(QMXLocalNotification notificationData, long delay, string? name = null) =>
+        delay is >= 1 and <= int.MaxValue
+        && (dailyLimitKey is null || ValidateAndUpdateDailyLimit(notificationData, dailyLimitKey, (int)delay))
+        && ScheduleLocalNotificationWithData(
+            notificationData, (int)delay, WriteMessage(notificationData, name), notificationData.id);
+
+    protected static void CountForDay(string playerPrefKey, int cap, int triggerTimeSeconds) => PlayerPrefUtils.EnqueueData(
+        playerPrefKey,
+        Now.AddSeconds(triggerTimeSeconds).ToString(TimeFormat, CultureInfo.InvariantCulture),
+        cap);
+
+    protected static bool AreEventsAvailable() =>
+        LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsCookingFeatureAvailable();
+
+    protected static string WriteMessage(QMXLocalNotification notificationData, string? name) => name is null
+        ? notificationData.message
+        : StringManager.Instance.GetString(notificationData.locIdMessage, [StringManager.Instance.GetStringOrEmpty(name)]);
+
+    /// <summary>In seconds from now, rounded down.</summary>
+    protected static long SecondsToTime(long serverMilliseconds) =>
+        (serverMilliseconds - ServerTimeController.Instance.GetServerTimeMS()) / 1000;
+
+    /// <summary>How long before an end the reminder comes.</summary>
+    /// <returns>Null when nothing says so.</returns>
+    protected static int? ReadSecondsBefore(QMXLocalNotification notificationData) =>
+        LocalNotificationDataUtils.QueryNotificationCustomData(notificationData, "hoursBefore") is { Length: > 0 } text
+            ? (int)(float.Parse(text, CultureInfo.InvariantCulture) * SecondsInHour)
+            : null;
 
     /// <summary>0 when there is none.</summary>
     protected static int ReadNumber(QMXLocalNotification? notificationData, string key) =>

@@ -3,19 +3,37 @@ namespace Marrowick.Game;
 /// <summary>All kinds of reminders.</summary>
 public static class LocalNotifications
 {
-    public static AScheduleNotification EnergyFull { get; } = new ScheduleNotificationEnergyFull();
+    private static readonly Dictionary<LocalNotificationType, AScheduleNotification> s_Kinds = new()
+    {
+        [LocalNotificationType.EnergyFull] = new ScheduleNotificationEnergyFull(),
+        [LocalNotificationType.TotemBoostExpire] = new ScheduleNotificationTotemExpire(),
+        [LocalNotificationType.StarsAvailable] = new ScheduleNotificationStarsAvailable(),
+        [LocalNotificationType.PlayerReengagement] = new ScheduleNotificationPlayerReengagement(),
+        [LocalNotificationType.MapUpgrade] = new ScheduleNotificationMapUpgrade(),
+        [LocalNotificationType.UnreadMail] = new ScheduleNotificationUnreadInbox(),
+        [LocalNotificationType.NewDailyDeals] = new ScheduleNotificationNewDailyDeals(),
+        [LocalNotificationType.NewDailyGoals] = new ScheduleNotificationDailyGoals(),
+        [LocalNotificationType.DailyDeliveryNextDay] = new ScheduleNotificationDailyDeliveryNextDay(),
+        [LocalNotificationType.EventBegin] = new ScheduleNotificationEventBegin(),
+        [LocalNotificationType.EventEnd] = new ScheduleNotificationEventEnd(),
+        [LocalNotificationType.EventReward] = new ScheduleNotificationEventReward(),
+        [LocalNotificationType.ExpiringMail] = new ScheduleNotificationInboxExpiration(),
+        [LocalNotificationType.PackNSaveStart] = new ScheduleNotificationPackNSaveStart(),
+        [LocalNotificationType.PackNSaveEnd] = new ScheduleNotificationPackNSaveEnd(),
+        [LocalNotificationType.EventEndSoon] = new ScheduleNotificationEventEndSoon(),
+        [LocalNotificationType.EventVipBegin] = new ScheduleNotificationEventVipBegin(),
+        [LocalNotificationType.FreeItemAvailable] = new ScheduleNotificationFreeItemAvailable(),
+        [LocalNotificationType.LTQEndSoon] = new ScheduleNotificationLTQEndSoon(),
+        [LocalNotificationType.DailyDrip] = new ScheduleNotificationDailyDrip(),
+    };
 
-    public static AScheduleNotification StarsAvailable { get; } = new ScheduleNotificationStarsAvailable();
+    public static AScheduleNotification EnergyFull => s_Kinds[LocalNotificationType.EnergyFull];
 
-    public static AScheduleNotification PlayerReengagement { get; } = new ScheduleNotificationPlayerReengagement();
+    public static AScheduleNotification StarsAvailable => s_Kinds[LocalNotificationType.StarsAvailable];
+
+    public static AScheduleNotification PlayerReengagement => s_Kinds[LocalNotificationType.PlayerReengagement];
 
     /// <returns>Null for what is no reminder.</returns>
-    [Unbuilt("accounts")]
-    public static AScheduleNotification? GetScheduleNotificationById(int id) => (LocalNotificationType)id switch
-    {
-        LocalNotificationType.EnergyFull => EnergyFull,
-        LocalNotificationType.StarsAvailable => StarsAvailable,
-        LocalNotificationType.PlayerReengagement => PlayerReengagement,
-        _ => null,
-    };
+    public static AScheduleNotification? GetScheduleNotificationById(int id) =>
+        s_Kinds.GetValueOrDefault((LocalNotificationType)id);
 }

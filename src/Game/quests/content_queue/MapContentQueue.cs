@@ -92,6 +92,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_WeeklyDeliveryModal(Queue, m_WeeklyDeliveryAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_DailyDripModal(Queue, m_DailyDripAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_PackAndSaveStartModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_CookEventIntroModal(
+            Queue, m_CookingAssetRequirements, m_CookingVenueStoreAssetRequirements));
+        Queue.AddContentGenerator(new MapQGenerator_LTEventLeaderboardClaimModal());
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightScreen(Queue));
     }

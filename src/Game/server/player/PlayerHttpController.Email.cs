@@ -2,15 +2,48 @@ namespace Marrowick.Game;
 
 public sealed partial class PlayerHttpController
 {
-    /// <summary>Nothing is sent or kept: there is nobody who would write to the player.</summary>
-    /// <param name="onComplete">Whether the address is known now.</param>
-    /// <returns>Whether the address is being sent; not while another one is.</returns>
-    [Unbuilt("accounts")]
+    private readonly SingleCall<LinkEmailDelegate> m_LinkEmailCall = new();
+    private readonly SingleCall<LinkEmailDelegate> m_ValidateEmailCall = new();
+
+    /// <param name="message">After a failure the id of a text, or what the server says.</param>
+    public delegate void LinkEmailDelegate(bool successful, string? message);
+
+    /// <summary>The server writes a code to the address, by which the player proves that it is his.</summary>
+    /// <returns>Whether it is sent; not while another one is under way.</returns>
     public bool RequestLinkEmail(
-        string email, bool subscribeToOffers, Action<bool>? onComplete, bool isSweepstakesEmail = false)
+        string email, bool subscribeToOffers, LinkEmailDelegate? onComplete, bool isSweepstakesEmail = false) =>
+        m_LinkEmailCall.Send(onComplete, () => WriteEmailRequest("game/player/email", m_LinkEmailCall, new()
+        {
+            ["email"] = email,
+            ["subscribeToOffers"] = subscribeToOffers,
+            ["sweepstakesEmail"] = isSweepstakesEmail,
+        }));
+
+    /// <param name="validationToken">The code that the player has received.</param>
+    /// <returns>Whether it is sent; not while another one is under way.</returns>
+    public bool RequestValidateEmail(string validationToken, LinkEmailDelegate? onComplete) =>
+        m_ValidateEmailCall.Send(onComplete, () => WriteEmailRequest(
+            "game/player/email/validate", m_ValidateEmailCall, new() { ["token"] = validationToken }));
+
+    private static HttpRequest WriteEmailRequest(
+        string path, SingleCall<LinkEmailDelegate> call, Dictionary<string, object?> parameters)
     {
-        SceneUtils.DisplayGenericLocalizedMessagePopup("Sweepstakes:Title", "Sweepstakes:NotAvailable");
-        InvokeUtils.ProtectedInvoke(onComplete, false);
-        return false;
+        var request = new HttpRequest(
+            HttpMethod.kPost,
+            path,
+            canFailSilently: false,
+            HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => call.End()?.Invoke(true, null)),
+            (request, code, message) =>
+            {
+                request.WasFailureHandled |= !IsEndOfSession(code);
+                call.End()?.Invoke(false, GetDebugMessage(message));
+            },
+            typeof(BaseSuccessResponse));
+        foreach (var (name, value) in parameters)
+            request.RequestParams[name] = value;
+        return request;
     }
+
+    /// <summary>The player is told by a message that leads to a restart.</summary>
+    private static bool IsEndOfSession(long code) => code is 401 or 409 or 412;
 }

@@ -1,5 +1,3 @@
-using System.Net;
-
 namespace Marrowick.Game;
 
 /// <remarks>
@@ -35,12 +33,7 @@ public sealed partial class PlayerHttpController
             }),
             (request, code, message) =>
             {
-                var error = code switch
-                {
-                    (long)HttpStatusCode.Forbidden => "UserNameError:Inappropriate",
-                    (long)HttpStatusCode.Gone => "UserNameError:Unavailable",
-                    _ => null,
-                };
+                var error = FindNameError(code);
                 request.WasFailureHandled |= error is not null;
                 EndSetDisplayName(false, "", error ?? message, []);
             });

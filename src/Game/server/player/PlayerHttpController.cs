@@ -11,7 +11,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
     private LoginRequest? m_LoginRequest;
 
     /// <summary>The login goes out as soon as analytics can tell it who this device is.</summary>
-    private bool m_IsLoginQueued;
+    private LoginRequestOp? m_QueuedLoginRequest;
 
     private bool m_RequestedPrerequisiteInit;
 
@@ -20,12 +20,18 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
     /// <summary>Told of each login, after those that asked for it.</summary>
     public event LoginCompleteDelegate? OnLoginComplete;
 
+    /// <summary>The login goes out even if analytics cannot say who this device is.</summary>
+    public bool SkipWaitForAnalyticsManagerInit { get; set; }
+
     public bool IsLoginInProgress() =>
-        m_LoginRequest is not null || m_IsLoginQueued || m_RequestedPrerequisiteInit;
+        m_LoginRequest is not null || m_QueuedLoginRequest is not null || m_RequestedPrerequisiteInit;
 
     /// <summary>All who ask while a login is under way hear of the same one.</summary>
     /// <param name="onLoginComplete">Told the outcome, after a failure also that of the next attempt.</param>
-    public void RequestLogin(LoginCompleteDelegate? onLoginComplete = null)
+    /// <param name="syncId">A code that leads to a town on another device; empty for an ordinary login.</param>
+    /// <param name="forceSyncId">The player wants that town, whatever he has here.</param>
+    public void RequestLogin(
+        LoginCompleteDelegate? onLoginComplete = null, string syncId = "", bool forceSyncId = false)
     {
         if (onLoginComplete is not null && !m_LoginCompleteDelegates.Contains(onLoginComplete))
             m_LoginCompleteDelegates.Add(onLoginComplete);
@@ -33,56 +39,69 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
             return;
         if (SessionManager.Instance.IsInitDone)
         {
-            m_IsLoginQueued = true;
+            // What was played here belongs to the present player.
+            if (syncId.Length > 0 && SessionManager.Instance.IsLoggedIn)
+                PlayerDataController.Instance.StatsController.ReportPreviousLevels();
+            m_QueuedLoginRequest = new LoginRequestOp(syncId, forceSyncId);
             TutorialManager.Instance.Lock();
+            return;
         }
-        else
+        m_RequestedPrerequisiteInit = true;
+        InitHttpController.Instance.RequestInit(wasSuccessful =>
         {
-            m_RequestedPrerequisiteInit = true;
-            InitHttpController.Instance.RequestInit(OnInitComplete);
-        }
+            m_RequestedPrerequisiteInit = false;
+            if (wasSuccessful)
+                RequestLogin(null, syncId, forceSyncId);
+            else
+                Notify(false, null, null, "Prerequisite 'init' call failed!");
+        });
     }
 
     /// <summary>Nobody who waits is told.</summary>
     public void Reset()
     {
         m_LoginRequest = null;
-        m_IsLoginQueued = false;
+        m_QueuedLoginRequest = null;
         m_RequestedPrerequisiteInit = false;
         m_LoginCompleteDelegates.Clear();
         ResetProfile();
+        ResetAccount();
         InitHttpController.Instance.Reset();
     }
 
     public override void ServiceUpdate()
     {
-        if (!m_IsLoginQueued || !VeskaAnalyticsManager.Instance.IsInitialized())
+        if (m_QueuedLoginRequest is not { } login
+            || !(SkipWaitForAnalyticsManagerInit || VeskaAnalyticsManager.Instance.IsInitialized()))
             return;
-        m_IsLoginQueued = false;
+        m_QueuedLoginRequest = null;
         var playerId = LocalSaveManager.Instance.GetPlayerId();
         SessionManager.Instance.SetPlayerId(playerId);
         m_LoginRequest = new LoginRequest(
             playerId,
             HttpUtils.IfSuccessful<LoginResponse>(OnLoginRequestSucceeded),
-            OnLoginRequestFailed);
+            OnLoginRequestFailed,
+            login.SyncId,
+            login.ForceSyncId);
         HttpControllerUtils.ApiRequest(m_LoginRequest, "LocalConfig/login-mock");
-    }
-
-    private void OnInitComplete(bool wasSuccessful)
-    {
-        m_RequestedPrerequisiteInit = false;
-        if (wasSuccessful)
-            RequestLogin();
-        else
-            Notify(false, null, null, "Prerequisite 'init' call failed!");
     }
 
     private void OnLoginRequestSucceeded(HttpRequest request, LoginResponse response)
     {
         m_LoginRequest = null;
+        if (response.ConflictingPlayer is { } other)
+        {
+            // Whoever waits hears of the login that follows the player's choice.
+            TutorialManager.Instance.Unlock();
+            SaveFileConflict.Show(response.Player, other, ((LoginRequest)request).SyncId);
+            return;
+        }
         StaticConfigController.Instance.SetOverrides(response.ConfigOverrides);
         VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         var player = response.Player;
+        // Reports of levels belong to whoever has played them.
+        if (LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } before && before != player.Id)
+            PlayerDataController.Instance.StatsController.ClearAll();
         CrashManager.SetCrashUser(player.Id);
         LocalSaveManager.Instance.SetPlayerId(player.Id);
         HelpshiftManager.Instance.SetPlayerId(player.Id);
@@ -106,7 +125,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
 
     private void OnLoginRequestFailed(HttpRequest request, long code, string message)
     {
-        if (code == (long)HttpStatusCode.NotFound)
+        if (code == (long)HttpStatusCode.NotFound && ((LoginRequest)request).SyncId.Length == 0)
         {
             // The id stays: it may be known again once the right server answers.
             SceneUtils.DisplaySystemGenericMessagePopup(
@@ -138,4 +157,6 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         if (wasSuccessful)
             DeepLinkManager.Instance.CheckAndHandleDeepLinks();
     }
+
+    private sealed record LoginRequestOp(string SyncId, bool ForceSyncId);
 }

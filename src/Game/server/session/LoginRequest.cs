@@ -5,11 +5,24 @@ public sealed class LoginRequest : HttpRequest
 {
     private const string GameVersion = "0.0.1";
 
-    public LoginRequest(string playerId, SuccessHandler? onSuccess, FailureHandler? onFailure)
+    public readonly string PlayerId;
+
+    /// <summary>Leads to a town on another device; empty for an ordinary login.</summary>
+    public readonly string SyncId;
+
+    public LoginRequest(
+        string playerId,
+        SuccessHandler? onSuccess,
+        FailureHandler? onFailure,
+        string syncId = "",
+        bool forceSyncId = false)
         : base(HttpMethod.kPost, "game/player/login", false, onSuccess, onFailure, typeof(LoginResponse))
     {
+        (PlayerId, SyncId) = (playerId, syncId);
         RequestParams["playerId"] = playerId;
-        RequestParams["clientInfo"] = new ClientInfo().GetClientInfoParams();
+        RequestParams["clientInfo"] = new ClientInfo(syncId).GetClientInfoParams();
         RequestParams["gameVersion"] = GameVersion;
+        if (forceSyncId)
+            RequestParams["forceSyncId"] = 1;
     }
 }

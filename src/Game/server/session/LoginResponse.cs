@@ -15,6 +15,9 @@ public sealed class LoginResponse : BaseSuccessResponse
     /// <summary>There when the call was successful, like <see cref="SessionData"/>.</summary>
     public PlayerData Player { get; private set; } = null!;
 
+    /// <summary>The town to which the player's code leads, when he has to choose between it and his own.</summary>
+    public PlayerData? ConflictingPlayer { get; private set; }
+
     public TutorialConfig[] Tutorials { get; private set; } = [];
 
     public Message[] Messages { get; private set; } = [];
@@ -53,6 +56,7 @@ public sealed class LoginResponse : BaseSuccessResponse
             throw new FormatException("A login without a session.");
         Player = parser.GetParsedObject("player", PlayerData.Parse)
             ?? throw new FormatException("A login without a player.");
+        ConflictingPlayer = parser.GetOptParsedObject("conflictingPlayer", PlayerData.Parse);
         Player.MapItemGroupStates = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
         Tutorials = parser.GetParsedObjects("tutorials", TutorialConfig.Parse);
         Messages = parser.GetParsedObjects("messages", Message.Parse);

@@ -72,13 +72,16 @@ public sealed class SweepstakesEntryModal : Component
 
     private static bool IsValid(string address) => address.Contains('@') && address.Contains('.');
 
-    private void OnEntrySent(bool succeeded)
+    private void OnEntrySent(bool succeeded, string? message)
     {
         if (!Live.Exists(this))
             return;
         GameObjectUtils.LazySetActive(m_LoadingSpinner, false);
         if (!succeeded)
+        {
+            SceneUtils.DisplayGenericLocalizedMessagePopup("Sweepstakes:Title", message ?? "");
             return;
+        }
         if (m_Animator != null)
             m_Animator.Play("SweepstakesEmailSuccess");
         DelayedCallbackExecutor.Instance.Add(Close, TimeToThank);

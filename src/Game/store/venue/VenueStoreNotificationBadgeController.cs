@@ -28,8 +28,10 @@ public sealed class VenueStoreNotificationBadgeController : Component
             return;
         }
         Show(0);
-        Store.GetVenueStoreObject(
-            VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
+        // Without a session there is nobody to ask.
+        if (SessionManager.Instance.IsLoggedIn)
+            Store.GetVenueStoreObject(
+                VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
     }
 
     protected override void Disabled() => GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);

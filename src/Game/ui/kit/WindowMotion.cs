@@ -59,8 +59,14 @@ public sealed class WindowMotion : Component
     public void Leave(Action? whenGone = null) => CloseThen(() => LeaveScene(whenGone));
 
     /// <summary>Takes the scene of a closed window from the stack. If that is refused, the window comes back.</summary>
-    public void LeaveScene(Action? whenGone = null) =>
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);
+    public void LeaveScene(Action? whenGone = null)
+    {
+        // One that was opened alone has nothing to go back to.
+        if (SceneManager.Instance.GetNumScenes() == 1)
+            Open();
+        else
+            SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => whenGone?.Invoke(), Open);
+    }
 
     protected override void Enabled()
     {

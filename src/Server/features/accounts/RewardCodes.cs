@@ -1,10 +1,30 @@
 namespace Marrowick.Server;
 
+/// <summary>Words that are worth something, once for each player.</summary>
 internal static class RewardCodes
 {
-    /// <summary>No code is worth anything yet.</summary>
-    [Unbuilt("accounts")]
     [Call("game/store/rewardcode/redeem")]
-    public static void Redeem(Turn turn) =>
-        throw new RefusedException("there is no such code", StatusCodes.Status404NotFound);
+    public static CodeAnswer Redeem(Turn turn, CodeRequest request)
+    {
+        turn.WrongCodes.Check(turn, turn.PlayerId);
+        var word = request.Code.Trim();
+        var code = Array.Find(
+            turn.Rules.Get<AccountTable>().RewardCodes,
+            code => code.Code.Equals(word, StringComparison.OrdinalIgnoreCase));
+        if (code is null)
+        {
+            turn.WrongCodes.Add(turn, turn.PlayerId);
+            throw new RefusedException("RedeemError:Unknown");
+        }
+        var redeemed = turn.State<AccountState>().RedeemedCodes;
+        if (redeemed.Contains(code.Code))
+            throw new RefusedException("RedeemError:Used");
+        redeemed.Add(code.Code);
+        turn.Grant(new ItemQuantity(Rewards.Type, code.RewardId, 1));
+        return new CodeAnswer(Rewards.Describe(turn, code.RewardId)!, turn.Granted);
+    }
+
+    internal sealed record CodeRequest(string Code);
+
+    internal sealed record CodeAnswer(RewardAnswer RewardForClient, ItemQuantity[] Rewards);
 }

@@ -53,7 +53,7 @@ internal static class Profiles
     public static (string Name, int MementoId) Find(Turn turn, string playerId)
     {
         var profile = turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId);
-        return (profile is { Name: not "" } ? profile.Name : Players.NumberOf(playerId), profile?.MementoId ?? 0);
+        return (profile is { Name: not "" } ? profile.Name : UserNames.Find(turn, playerId), profile?.MementoId ?? 0);
     }
 
     private static ProfileState.Profile Open(Turn turn)

@@ -7,11 +7,14 @@ namespace Marrowick.Server;
 internal sealed record BoostRules(
     int Id, bool IsMicro, int UnlockVenueId, int UnlockChapterId, int UnlockLevelId, BoostRules.Effect[] Effects)
 {
-    private const int FirstPackage = 2000;
+    private const int FirstPackage = 2000, FirstPackageOfKitchens = 7000;
+
+    /// <summary>From here on boosts are for kitchens, and cost sand dollars.</summary>
+    private const int FirstOfKitchens = 10;
 
     /// <summary>The package that sells one.</summary>
     [JsonIgnore]
-    public int PackageId => FirstPackage + Id;
+    public int PackageId => Id + (Id < FirstOfKitchens ? FirstPackage : FirstPackageOfKitchens);
 
     /// <summary>The first level that has it.</summary>
     [JsonIgnore]

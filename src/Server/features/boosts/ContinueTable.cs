@@ -4,5 +4,6 @@ namespace Marrowick.Server;
 /// <param name="ContinueCostIds">The first time, the second time …</param>
 internal sealed record ContinueTable(ContinueTable.Numbers Constants, int[] ContinueCostIds)
 {
-    internal sealed record Numbers(int ContinuesAllowedPerLevel, int ContinueAwardCustomersAdded);
+    internal sealed record Numbers(
+        int ContinuesAllowedPerLevel, int CookingContinuesAllowedPerLevel, int ContinueAwardCustomersAdded);
 }

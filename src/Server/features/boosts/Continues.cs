@@ -7,7 +7,10 @@ internal static class Continues
     private const int Feature = 16;
 
     /// <summary>One that is good for such levels only goes first, then one for any.</summary>
-    private static readonly ItemQuantity[] s_Tickets = [new("levelContinue", 1, 1), new("levelContinue", 0, 1)];
+    private static readonly ItemQuantity[] s_Tickets = [Ticket(1), Ticket(0)];
+
+    /// <summary>The same for a kitchen. The first is what a clip pays.</summary>
+    private static readonly ItemQuantity[] s_KitchenTickets = [Ticket(3), Ticket(2), Ticket(0)];
 
     /// <summary>With a purchase the level goes on; without one the game only asks for the terms.</summary>
     [Call("game/venue/level/continue")]
@@ -19,7 +22,8 @@ internal static class Continues
         if (play.State != LevelPlay.Stage.Open || FindPrice(turn, play) is not { } price)
             throw new RefusedException("this level cannot go on");
 
-        var ticket = Array.Find(s_Tickets, ticket => Inventory.CanPay(turn, [ticket]));
+        var ticket = Array.Find(
+            Kitchens.Has(turn.Rules, play.Level) ? s_KitchenTickets : s_Tickets, ticket => Inventory.CanPay(turn, [ticket]));
         ItemQuantity[] costs = ticket is null ? price : [ticket];
         turn.Pay(costs);
         var parties = MakeParties(turn, play);
@@ -32,11 +36,19 @@ internal static class Continues
     public static ItemQuantity[]? FindPrice(Turn turn, LevelPlay play)
     {
         var rules = turn.Rules.Get<ContinueTable>();
-        if (!Inventory.HasUnlocked(turn, Feature) || play.Continues >= rules.Constants.ContinuesAllowedPerLevel)
+        var most = Kitchens.Has(turn.Rules, play.Level)
+            ? rules.Constants.CookingContinuesAllowedPerLevel
+            : rules.Constants.ContinuesAllowedPerLevel;
+        if (!Inventory.HasUnlocked(turn, Feature) || play.Continues >= most)
             return null;
         var cost = rules.ContinueCostIds[Math.Min(play.Continues, rules.ContinueCostIds.Length - 1)];
         return turn.Rules.Get<CostTable>().Find(cost);
     }
+
+    /// <summary>Whether the player is in a shift of a kitchen that a clip can prolong.</summary>
+    public static bool CanKitchenGoOn(Turn turn) =>
+        turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play]
+        && Kitchens.Has(turn.Rules, play.Level) && FindPrice(turn, play) is not null;
 
     /// <summary>The game does not know that the level can go on, so it has cost nothing.</summary>
     [Listener]
@@ -66,6 +78,8 @@ internal static class Continues
                 known[known.Length - 1 - i % known.Length] with { Id = known.Length + i + 1, Loot = [] }),
         ];
     }
+
+    private static ItemQuantity Ticket(int sort) => new("levelContinue", sort, 1);
 
     private static ContinueAnswer Answer(Turn turn, LevelPlay play, Party[] parties, ItemQuantity[] costs) =>
         new(parties, costs, FindPrice(turn, play));

@@ -32,7 +32,6 @@ internal static class ClipOffers
             : null;
     }
 
-    [Unbuilt("cooking")]
     private static int[] RewardsAt(string placement) => placement switch
     {
         "global_store_no_purchase" or "level_finish" or "map_rva" or "deep_link" => [Pearl, Coins, Energy],

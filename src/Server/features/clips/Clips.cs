@@ -65,7 +65,7 @@ internal static class Clips
     private static bool IsAllowed(Turn turn, string countedAs)
     {
         if (!Inventory.HasUnlocked(turn, Feature) || countedAs == MailboxClip.Placement && !MailboxClip.IsDue(turn)
-            || countedAs == ClipOffers.Continue && !MiniGames.CanGoOn(turn))
+            || countedAs == ClipOffers.Continue && !MiniGames.CanGoOn(turn) && !Continues.CanKitchenGoOn(turn))
             return false;
         var limit = turn.Rules.Get<ClipTable>().LimitOf(countedAs);
         return (limit is null || ReadPaidToday(turn).GetValueOrDefault(countedAs) < limit)

@@ -5,10 +5,22 @@ internal static class Kitchens
 {
     private const string Kind = "cooking";
 
+    private const int Currency = 15;
+
     /// <summary>The level of the story that has to be reached before.</summary>
-    private static readonly LevelPath s_Opening = new(2, 1, 6);
+    public static readonly LevelPath Opening = new(2, 1, 6);
+
+    /// <summary>What its guests pay with, and its store takes.</summary>
+    public static ItemQuantity SandDollars(int quantity) => new("currency", Currency, quantity);
 
     public static bool Has(Rules rules, LevelPath level) => rules.Get<LevelTable>().FindChapter(level)?.Type == Kind;
+
+    /// <summary>Where the first one is played.</summary>
+    public static LevelPath FindFirst(Rules rules) => (
+        from venue in rules.Get<LevelTable>().Venues
+        from chapter in venue.Chapters
+        where chapter.Type == Kind
+        select new LevelPath(venue.Id, chapter.Id, chapter.Levels[0].Id)).First();
 
     /// <summary>Their levels are open to all who have come far enough.</summary>
     [Listener]
@@ -36,15 +48,22 @@ internal static class Kitchens
         var stations = turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds;
         if (!Has(turn.Rules, level))
             return stations;
-        return
-        [
-            .. turn.Rules.Get<RecipeTable>().CookingSupplyUnlocks
-                .Where(recipe => (recipe.VenueId, recipe.ChapterId) == (level.VenueId, level.ChapterId))
-                .Where(recipe => recipe.CostId == 0 || HasLearned(turn, recipe.SupplyId))
-                .SelectMany(recipe => recipe.StationIds)
-                .Intersect(stations),
-        ];
+        return [.. FindOwn(turn, level).SelectMany(recipe => recipe.StationIds).Intersect(stations)];
     }
+
+    /// <summary>What the player has learned there, and what everybody can cook.</summary>
+    public static int[] FindSupplies(Turn turn, LevelPath level) =>
+        [.. FindOwn(turn, level).SelectMany(recipe => recipe.OtherSupplyIds.Prepend(recipe.SupplyId))];
+
+    /// <summary>The recipe that was bought last; 0 for none, and where nobody cooks.</summary>
+    public static int FindNewest(Turn turn, LevelPath level) =>
+        Has(turn.Rules, level) ? turn.State<CookingState>().Recipes.LastOrDefault() : 0;
+
+    /// <summary>In the order in which they are learned.</summary>
+    public static IEnumerable<RecipeRules> FindRecipes(Rules rules, LevelPath level) =>
+        rules.Get<RecipeTable>().CookingSupplyUnlocks
+            .Where(recipe => (recipe.VenueId, recipe.ChapterId) == (level.VenueId, level.ChapterId))
+            .OrderBy(recipe => recipe.Order);
 
     /// <summary>Not so for what everybody can cook.</summary>
     public static bool HasLearned(Turn turn, int supplyId)
@@ -55,9 +74,12 @@ internal static class Kitchens
             : turn.State<CookingState>().Recipes.Contains(supplyId);
     }
 
+    private static IEnumerable<RecipeRules> FindOwn(Turn turn, LevelPath level) =>
+        FindRecipes(turn.Rules, level).Where(recipe => recipe.CostId == 0 || HasLearned(turn, recipe.SupplyId));
+
     private static void Open(Turn turn)
     {
-        if (!turn.Rules.Get<RecipeTable>().HasKitchens || !Ladder.HasOpened(turn, s_Opening))
+        if (!Ladder.HasOpened(turn, Opening))
             return;
         foreach (var venue in turn.Rules.Get<LevelTable>().Venues)
         {

@@ -1,11 +1,10 @@
 namespace Marrowick.Server;
 
 /// <param name="HasAllRecipes">For trials.</param>
-internal sealed record RecipeTable(
-    RecipeRules[] CookingSupplyUnlocks, bool HasAllRecipes, RecipeTable.ConstantRules Constants)
+internal sealed record RecipeTable(RecipeRules[] CookingSupplyUnlocks, bool HasAllRecipes, RecipeTable.BoxPrices Boxes)
 {
-    /// <summary>Kitchens come with events.</summary>
-    public bool HasKitchens => HasAllRecipes || Constants.CookingEventsEnabled;
+    internal sealed record BoxPrices(BoxPrice Supply, BoxPrice Station);
 
-    internal sealed record ConstantRules(bool CookingEventsEnabled);
+    /// <param name="More">On top for each that the player has bought.</param>
+    internal sealed record BoxPrice(int First, int More);
 }

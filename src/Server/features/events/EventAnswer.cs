@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowick.Server;
 
 /// <summary>A run of an event and how the player does in it, as the game knows them.</summary>
@@ -24,6 +26,19 @@ internal sealed record EventAnswer(
     Prizes.TierAnswer[] RewardTiers,
     int LeaderboardStreak)
 {
+    /// <summary>For an event that can be played so many times a day.</summary>
+    [JsonIgnore]
+    public PlaysAnswer? Plays { get; init; }
+
+    public int? NumPlaysPerDay => Plays?.PerDay;
+
+    public int? NumPlaysRemaining => Plays?.Remaining;
+
+    /// <summary>Unix milliseconds.</summary>
+    public long? PlaysExpireAt => Plays?.ExpireAt;
+
+    public ItemQuantity[]? RefreshCosts => Plays?.RefreshCosts;
+
     /// <param name="Id">The game takes a level without an entry for locked.</param>
     /// <param name="FirstCompletionRewardsByStar">One for each goal.</param>
     /// <param name="RewardsClaimed">In the same order.</param>

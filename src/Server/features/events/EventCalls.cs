@@ -52,7 +52,6 @@ internal static class EventCalls
     private static EventAnswer Describe(Turn turn, EventRun run)
     {
         var terms = run.Row.Terms;
-        var stage = Array.IndexOf(terms.Kinds, run.Run.Kind);
         var first = Calendar.RunAround(terms.Kinds[0], run.Run.Start);
         return new EventAnswer(
             run.Run.Id,
@@ -63,12 +62,15 @@ internal static class EventCalls
             terms.Chapter?.ChapterId,
             terms.Units,
             terms.UnlockLevel,
-            terms.Kinds.Length > 1 ? stage + 1 : null,
+            terms.Kinds.Length > 1 ? run.StageOrder : null,
             terms.Kinds.Length > 1 ? first.Id : null,
             run.Record?.IsCollected == true,
             Array.ConvertAll(run.Levels, level => Describe(turn, run, level)),
             Prizes.Describe(turn, run.Contest),
-            Streaks.Count(turn, run.Run));
+            Streaks.Count(turn, run.Run))
+        {
+            Plays = terms.PlaysPerDay > 0 ? EventPlays.Read(turn, terms) : null,
+        };
     }
 
     private static EventAnswer.Level Describe(Turn turn, EventRun run, LevelPath level)

@@ -3,17 +3,23 @@ namespace Marrowick.Server;
 /// <summary>A run of an event, as it is for the player whose turn it is.</summary>
 internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 {
+    private const int LastOfPodium = 3;
+
     private LevelTable LevelTable => turn.Rules.Get<LevelTable>();
 
     public EventTable.Row Row => row;
 
     public Run Run => run;
 
+    /// <summary>From 1.</summary>
+    public int StageOrder => Array.IndexOf(row.Terms.Kinds, run.Kind) + 1;
+
     /// <summary>Its leaderboards: one for each level, and one for all together.</summary>
     public Contest Contest => new(
         run,
-        Levels.ToDictionary(level => $"{level}", level => LevelTable.FindLevel(level)?.Deck.Par ?? 0),
-        GrandPrizeId: row.Terms.GrandPrizeId);
+        Levels.ToDictionary(level => $"{level}", level => FindDeck(level)?.Par ?? 0),
+        row.Terms.Tiers,
+        Stage?.GrandPrizeId ?? row.Terms.GrandPrizeId);
 
     /// <summary>Null before he has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);
@@ -30,6 +36,14 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
             LevelTable.FindChapter(new LevelPath(chapter.VenueId, chapter.ChapterId, 0))!.Levels,
             level => new LevelPath(chapter.VenueId, chapter.ChapterId, level.Id))
         : [.. (row.Terms.Units ?? []).SelectMany(unit => unit.FillerLevels.Append(unit.MilestoneLevel))];
+
+    /// <summary>Runs of such an event in which the player was among the first three.</summary>
+    public static string PodiumDeed(int templateId) => $"podium {templateId}";
+
+    private EventTable.Stage? Stage => row.Terms.Stages?[StageOrder - 1];
+
+    /// <summary>Null when the game no longer has the level.</summary>
+    public DeckRules? FindDeck(LevelPath level) => Stage?.Deck ?? LevelTable.FindLevel(level)?.Deck;
 
     public EventRecord.Entry? Find(LevelPath level) => Record?.Levels.Find(entry => entry.Level == level);
 
@@ -65,9 +79,12 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         if (Record is not { IsCollected: false } record)
             return [];
         record.IsCollected = true;
+        var rank = Leaderboards.FindRank(turn, Contest);
+        if (rank is >= 1 and <= LastOfPodium)
+            Tallies.Add(turn, PodiumDeed(row.Id), 1);
         return
         [
-            .. Prizes.Find(turn, Contest, Leaderboards.FindRank(turn, Contest)),
+            .. Prizes.Find(turn, Contest, rank),
             .. Levels.SelectMany(TakeRewards),
         ];
     }

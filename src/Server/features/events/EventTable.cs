@@ -21,9 +21,13 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
     /// <param name="HoursBefore">So long before its start the game is told of a run.</param>
     /// <param name="Chapter">Null for an event with levels of several venues, which stand in its units.</param>
     /// <param name="GrandPrizeId">A reward for the first place, on top; 0 for none.</param>
+    /// <param name="Stages">One for each of the runs, when all are played in the same levels.</param>
+    /// <param name="Tiers">What the places win. Null for the usual prizes.</param>
+    /// <param name="PlaysPerDay">0 for any number.</param>
     internal sealed record Terms(
         string[] Runs, int Feature, LevelPath UnlockLevel, int HoursBefore, ChapterPath? Chapter = null,
-        Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null)
+        Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null, Stage[]? Stages = null,
+        BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0)
     {
         [JsonIgnore]
         public RunKind[] Kinds => Array.ConvertAll(Runs, Enum.Parse<RunKind>);
@@ -32,6 +36,10 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
     /// <summary>Clothes that a level offers. While their guest wears them, the level brings more points.</summary>
     /// <param name="Percent">Of the level's par.</param>
     internal sealed record Outfit(int LevelId, int SkinId, int Percent);
+
+    /// <param name="Deck">Who comes, instead of those of the level.</param>
+    /// <param name="GrandPrizeId">See <see cref="Terms"/>.</param>
+    internal sealed record Stage(DeckRules Deck, int GrandPrizeId = 0);
 
     internal sealed record ChapterPath(int VenueId, int ChapterId);
 

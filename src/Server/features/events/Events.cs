@@ -31,7 +31,9 @@ internal static class Events
             from kind in row.Terms.Kinds
             let next = Calendar.NextRun(kind, turn.Now)
             from run in new[] { Calendar.FindRun(kind, turn.Now), next }.OfType<Run>()
-            where run.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
+            // Later stages are told of together with the first.
+            let first = Calendar.RunAround(row.Terms.Kinds[0], run.Start)
+            where first.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
             select new EventRun(turn, row, run);
         var ended = turn.State<EventState>().Runs.Select(record => Find(turn, record.RunId)).OfType<EventRun>();
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
@@ -50,7 +52,7 @@ internal static class Events
     [Listener]
     public static void Answer(Turn turn, ModeQuestion question)
     {
-        if (question.EventId != 0)
+        if (question.EventId != 0 && !Kitchens.Has(turn.Rules, question.Level))
             question.Mode = Find(turn, question.EventId) is { } run && run.Levels.Contains(question.Level)
                 ? new EventMode(turn, run, question.Level)
                 : throw new RefusedException($"level {question.Level} is not part of event {question.EventId}");

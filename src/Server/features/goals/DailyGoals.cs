@@ -4,35 +4,27 @@ namespace Marrowick.Server;
 internal static class DailyGoals
 {
     public const string Standard = "standard";
+    public const string Kitchen = "cooking";
 
     // Features that open on the way through the story.
     private const int Feature = 14;
     private const int DrawnGoals = 15;
+    private const int KitchenFeature = 28;
 
     private const string TrialName = "goal";
 
     /// <summary>Sets the goals of today, if that has not happened yet.</summary>
     /// <returns>Null while they are closed to the player.</returns>
-    public static GoalState.GoalSet? Open(Turn turn)
+    public static GoalState.GoalSet? Open(Turn turn, string sort = Standard)
     {
-        if (!Inventory.HasUnlocked(turn, Feature))
+        if (!Inventory.HasUnlocked(turn, sort == Kitchen ? KitchenFeature : Feature))
             return null;
         var state = turn.State<GoalState>();
-        if (state.Find(Standard) is { } known)
+        if (state.Find(sort) is { } known)
             return known;
-        var rules = turn.Rules.Get<GoalTable>().DailyGoals;
-        var run = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
-        var set = new GoalState.GoalSet
-        {
-            Sort = Standard,
-            Run = run,
-            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => MakeGoal(rules, wish, index))],
-            RewardId = (state.SetsFinished + 1) % rules.SetsPerBestReward == 0
-                ? rules.BestSetRewardId
-                : rules.SetRewardId,
-        };
+        var set = sort == Kitchen ? MakeKitchenSet(turn) : MakeSet(turn);
         state.Sets.Add(set);
-        Runs.Join(turn, run);
+        Runs.Join(turn, set.Run);
         return set;
     }
 
@@ -65,8 +57,13 @@ internal static class DailyGoals
         Replace(turn, set, Chance.Pick(turn, FindOtherTypes(turn, set), static _ => 1));
     }
 
-    public static void Replace(Turn turn, GoalState.GoalSet set, string type) => set.Goals[set.CurrentIndex] = MakeGoal(
-        turn.Rules.Get<GoalTable>().DailyGoals, new GoalOffers(turn).Make(type), set.CurrentIndex);
+    public static void Replace(Turn turn, GoalState.GoalSet set, string type)
+    {
+        var table = turn.Rules.Get<GoalTable>();
+        set.Goals[set.CurrentIndex] = set.Sort == Kitchen
+            ? MakeGoal(table.KitchenGoals.RewardIds, new KitchenGoals(turn).Make(type), set.CurrentIndex)
+            : MakeGoal(table.DailyGoals.RewardIds, new GoalOffers(turn).Make(type), set.CurrentIndex);
+    }
 
     /// <summary>What the player has earned and not collected comes by letter.</summary>
     [Settles(RunKind.DailyGoals)]
@@ -81,15 +78,48 @@ internal static class DailyGoals
             if (!set.IsClaimed && set.Goals.TrueForAll(goal => goal.IsComplete))
             {
                 due.Add(0, set.RewardId);
-                state.SetsFinished++;
+                CountAsFinished(turn, set);
             }
             state.SentByLetter = [.. due.Keys];
             Inbox.SendLeftBehind(turn, due.Values.Select(Rewards.ById));
         }
     }
 
-    private static GoalState.Goal MakeGoal(GoalTable.Rules rules, GoalTable.Wish wish, int index) =>
-        new() { Number = index + 1, Wish = wish, RewardId = rules.RewardIds[index] };
+    /// <summary>Some of those that are finished pay better; those of kitchens do not count for it.</summary>
+    public static void CountAsFinished(Turn turn, GoalState.GoalSet set)
+    {
+        if (set.Sort == Standard)
+            turn.State<GoalState>().SetsFinished++;
+    }
+
+    private static GoalState.GoalSet MakeSet(Turn turn)
+    {
+        var rules = turn.Rules.Get<GoalTable>().DailyGoals;
+        return new GoalState.GoalSet
+        {
+            Sort = Standard,
+            Run = Calendar.RunAround(RunKind.DailyGoals, turn.Now),
+            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => MakeGoal(rules.RewardIds, wish, index))],
+            RewardId = (turn.State<GoalState>().SetsFinished + 1) % rules.SetsPerBestReward == 0
+                ? rules.BestSetRewardId
+                : rules.SetRewardId,
+        };
+    }
+
+    private static GoalState.GoalSet MakeKitchenSet(Turn turn)
+    {
+        var rules = turn.Rules.Get<GoalTable>().KitchenGoals;
+        return new GoalState.GoalSet
+        {
+            Sort = Kitchen,
+            Run = Calendar.CookingGoalsAt(turn.Now),
+            Goals = [.. new KitchenGoals(turn).Draw().Select((wish, index) => MakeGoal(rules.RewardIds, wish, index))],
+            RewardId = rules.SetRewardId,
+        };
+    }
+
+    private static GoalState.Goal MakeGoal(int[] rewardIds, GoalTable.Wish wish, int index) =>
+        new() { Number = index + 1, Wish = wish, RewardId = rewardIds[index] };
 
     private static GoalTable.Wish[] ChooseWishes(Turn turn, GoalTable.Rules rules)
     {
@@ -110,6 +140,9 @@ internal static class DailyGoals
     }
 
     /// <summary>Those that the set does not have and that can be done.</summary>
-    private static string[] FindOtherTypes(Turn turn, GoalState.GoalSet set) =>
-        [.. new GoalOffers(turn).FindTypes().Except(set.Goals.Select(goal => goal.Wish.Type))];
+    private static string[] FindOtherTypes(Turn turn, GoalState.GoalSet set)
+    {
+        var types = set.Sort == Kitchen ? new KitchenGoals(turn).FindTypes() : new GoalOffers(turn).FindTypes();
+        return [.. types.Except(set.Goals.Select(goal => goal.Wish.Type))];
+    }
 }

@@ -7,9 +7,15 @@ internal static class GoalCalls
     private const int WholeSet = 0;
 
     [Call("game/daily/goals/all")]
-    public static AllAnswer ShowAll(Turn turn) => DailyGoals.Open(turn) is { } set
-        ? new AllAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set))
-        : new AllAnswer(null, null);
+    public static AllAnswer ShowAll(Turn turn)
+    {
+        var (goals, cost) = Read(DailyGoals.Open(turn));
+        var (kitchenGoals, kitchenCost) = Read(DailyGoals.Open(turn, DailyGoals.Kitchen));
+        return new AllAnswer(goals, cost, kitchenGoals, kitchenCost);
+
+        (GoalSetAnswer?, ItemQuantity[]?) Read(GoalState.GoalSet? set) =>
+            set is null ? (null, null) : (GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
+    }
 
     [Call("game/daily/goals/swap")]
     public static SwapAnswer Swap(Turn turn, SwapRequest request)
@@ -113,7 +119,7 @@ internal static class GoalCalls
             throw new RefusedException("some goals are not collected");
         }
         set.IsClaimed = true;
-        turn.State<GoalState>().SetsFinished++;
+        DailyGoals.CountAsFinished(turn, set);
         turn.Grant(Rewards.ById(set.RewardId));
     }
 
@@ -122,7 +128,7 @@ internal static class GoalCalls
 
     /// <summary>After midnight these are the goals of the new day: what was earned in the old ones came by letter.</summary>
     private static GoalState.GoalSet Find(Turn turn, string sort) =>
-        (sort == DailyGoals.Standard ? DailyGoals.Open(turn) : turn.State<GoalState>().Find(sort))
+        (sort is DailyGoals.Standard or DailyGoals.Kitchen ? DailyGoals.Open(turn, sort) : null)
         ?? throw new RefusedException($"there are no {sort} goals");
 
     internal sealed record SwapRequest(string VenueType);
@@ -133,7 +139,11 @@ internal static class GoalCalls
 
     internal sealed record SetRequest(int ConfigId);
 
-    internal sealed record AllAnswer(GoalSetAnswer? DailyGoals, ItemQuantity[]? DailyGoalsNextSwapCost);
+    internal sealed record AllAnswer(
+        GoalSetAnswer? DailyGoals,
+        ItemQuantity[]? DailyGoalsNextSwapCost,
+        GoalSetAnswer? CookingDailyGoals,
+        ItemQuantity[]? CookingDailyGoalsNextSwapCost);
 
     internal sealed record SwapAnswer(GoalSetAnswer Goals, ItemQuantity[] NextSwapCost, ItemQuantity[] Costs);
 

@@ -10,13 +10,19 @@ internal static class GoalDeeds
     public static void Count(Turn turn, LevelFinished shift)
     {
         var (level, deeds) = (shift.Level, shift.Result.Deeds);
+        var (isKitchen, table) = (Kitchens.Has(turn.Rules, level), turn.Rules.Get<PartyTable>());
         DailyGoals.Count(turn, goal => goal.Type switch
         {
             "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),
-            "earnCoinsInVenue" => IsAbout(goal, level.VenueId) ? shift.Result.Coins : 0,
+            "earnCoinsInVenue" => IsAbout(goal, level.VenueId)
+                ? isKitchen && goal.RefId != 0 ? shift.Result.ProjectPoints : shift.Result.Coins
+                : 0,
             "playEventLevel" => turn.Rules.Get<LevelTable>().IsOfEvent(level) ? 1 : 0,
             "serveCharacter" => CountOf(deeds.GuestsServed, goal),
             "serveMaxHappinessCustomers" => deeds.GuestsDelighted.Values.Sum(),
+            // A recipe of a kitchen is also served within others.
+            "serveSupply" when isKitchen && goal.RefId != 0 => deeds.SuppliesServed
+                .Where(dish => table.Contains(dish.Key, goal.RefId)).Sum(dish => dish.Value),
             "serveSupply" => CountOf(deeds.SuppliesServed, goal),
             "triggerBriskoMode" => deeds.BriskoModes,
             "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>
@@ -46,6 +52,10 @@ internal static class GoalDeeds
         DailyGoals.Count(turn, goal =>
             goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
     }
+
+    [Listener]
+    public static void Count(Turn turn, RecipeLearned recipe) =>
+        DailyGoals.Count(turn, static goal => goal.Type == "unlockSupply" ? 1 : 0);
 
     [Listener]
     public static void Count(Turn turn, CharacterLevelled levelled) =>

@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>What the goals of a day want and pay.</summary>
-internal sealed record GoalTable(GoalTable.Rules DailyGoals)
+internal sealed record GoalTable(GoalTable.Rules DailyGoals, GoalTable.KitchenRules KitchenGoals)
 {
     /// <param name="RewardIds">For the goals of a set, one after the other.</param>
     /// <param name="SetRewardId">For a whole set.</param>
@@ -17,6 +17,12 @@ internal sealed record GoalTable(GoalTable.Rules DailyGoals)
         int[] SwapCostIds,
         Wish[] First,
         Dictionary<string, int> Targets);
+
+    /// <param name="RewardIds">As for other goals, like the next parameter.</param>
+    /// <param name="SpecialsServed">So many of the day's special are to be served.</param>
+    /// <param name="Targets">How much the goal that is drawn wants, by its type.</param>
+    internal sealed record KitchenRules(
+        int[] RewardIds, int SetRewardId, int SpecialsServed, Dictionary<string, int> Targets);
 
     /// <param name="RefId">What it is about: a dish, a guest, a boost, a venue … 0 is for any.</param>
     internal sealed record Wish(string Type, int Target, int RefId = 0);

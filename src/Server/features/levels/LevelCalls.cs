@@ -78,7 +78,7 @@ internal static class LevelCalls
     {
         var now = Standing.Read(turn, play);
         var mode = ModeQuestion.Ask(turn, play);
-        var score = result?.PointsFor(mode.Goals.FirstOrDefault()?.Type) ?? 0;
+        var score = result?.PointsFor(mode.ScoreType) ?? 0;
         var venue = VenueProgress.Read(turn).First(venue => venue.Id == play.Level.VenueId);
         // A game that asks again within a session has not heard what it got; a login tells it with all the rest.
         var isUnheard = play.SettledIn == turn.SessionId;

@@ -57,7 +57,11 @@ internal sealed class PartyLimits
 
         var bonus = 1 + rules.Get<LootBonusTable>().Constants.Find(play.Boosts.Length);
         var goal = rules.Get<LevelTable>().FindLevel(play.Level)?.Goal;
-        m_CoinFactor = m_Stations.Max(station => station.CoinMultiplier) * (goal == "Coins" ? bonus : 1);
+        // In brisko mode the guests of a kitchen pay more.
+        var brisko = Kitchens.Has(rules, play.Level)
+            ? rules.Get<LootBonusTable>().Constants.CookingFrenzyBoostSupplyPayoutMultiplier
+            : 1;
+        m_CoinFactor = m_Stations.Max(station => station.CoinMultiplier) * (goal == "Coins" ? bonus : 1) * brisko;
         m_HeartFactor = m_Stations.Max(station => station.HeartMultiplier) * (goal == "Hearts" ? bonus : 1);
 
         int BestOf(int supplyId) => table.Supplies

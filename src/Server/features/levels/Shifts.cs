@@ -20,6 +20,7 @@ internal static class Shifts
         var energy = Energy.Read(turn, mode.Energy);
         var cost = turn.Rules.Get<LevelTable>().FindLevel(path)!.EnergyCost;
         Energy.Use(turn, Totems.IsActive(turn, Totems.FreePlay) ? 0 : cost, mode.Energy);
+        mode.PayStart();
         var taken = Boosts.Take(turn, path, boosts ?? []);
         var stations = turn.Rules.Get<LevelTable>().FindChapter(path)!.StationIds;
         var id = turn.NewId();
@@ -34,7 +35,7 @@ internal static class Shifts
             EventId = eventId,
             IsInfinite = isInfinite,
             StartCosts = Boosts.PriceOf(taken),
-            Parties = Boosts.Hurry(mode.Prepare(MakeParties(turn, path, id)), taken, path.VenueId),
+            Parties = Boosts.Hurry(mode.Prepare(MakeParties(turn, mode, id)), taken, path.VenueId),
             Boosts = Array.ConvertAll(taken, boost => boost.Id),
             StationLevels = stations.ToDictionary(
                 station => station, station => Upgrades.LevelOf(turn, UpgradeKind.Station, station)),
@@ -50,8 +51,10 @@ internal static class Shifts
         if (turn.State<LevelState>().Plays is not [.., { State: LevelPlay.Stage.Open } play]
             || play.StartedBy != lost.CallId)
             return;
+        var mode = ModeQuestion.Ask(turn, play);
         if (play.EnergyBefore is { } energy)
-            Energy.Set(turn, energy, ModeQuestion.Ask(turn, play).Energy);
+            Energy.Set(turn, energy, mode.Energy);
+        mode.ReturnStart();
         Inventory.Return(turn, play.StartCosts);
         Settle(turn, play);
     }
@@ -96,14 +99,17 @@ internal static class Shifts
         return result;
     }
 
-    private static Party[] MakeParties(Turn turn, LevelPath path, string playId)
+    private static Party[] MakeParties(Turn turn, LevelMode mode, string playId)
     {
+        var path = mode.Level;
         var number = turn.State<LevelState>().Finished + 1;
-        var hasLoot = Totems.IsActive(turn, Totems.GoldDrop)
-            || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0;
+        var hasLoot = !Kitchens.Has(turn.Rules, path)
+            && (Totems.IsActive(turn, Totems.GoldDrop)
+                || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0);
         var parties = new PartyMaker(
             turn.Rules, path, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
-            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId).Make();
+            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId, mode.Deck,
+            Kitchens.FindNewest(turn, path)).Make();
         return QuestItems.HandOut(turn, path, parties);
     }
 

@@ -43,6 +43,10 @@ internal static class MementoGoals
                 .Where(level => level.Level.VenueId == about && turn.Rules.Get<LevelTable>().IsInStory(level.Level))
                 .Sum(level => level.Stars.Length),
             "completeDailyGoals" => turn.State<GoalState>().SetsFinished,
+            "beatAllVipLevelsNTimes" => Tallies.Count(turn, VipMode.CompletedDeed),
+            "beatAllVipLevelsNDaysInARow" => turn.State<VipState>().CompletedInARow,
+            "placeInEventTemplate1" => Tallies.Count(turn, EventRun.PodiumDeed(1)),
+            "placeInEventTemplate2" => Tallies.Count(turn, EventRun.PodiumDeed(3)),
             "ownAvatarItemsFromEpisode" => SecretMenu.CountClothes(turn),
             "completeQuest" => Quests.IsComplete(turn, about) ? 1 : 0,
             "ownItemsFromMapItemSet" => LookSets.CountOwned(turn, about),

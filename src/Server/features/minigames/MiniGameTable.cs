@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Marrowick.Server;
 
-/// <summary>The mini-games, in the order in which they open during a week.</summary>
+/// <summary>The mini-games. They open in the order of their numbers.</summary>
 /// <param name="MiniGameTiers">What places win on the leaderboard of a week.</param>
 internal sealed record MiniGameTable(MiniGameTable.Game[] MiniGames, BoardTable.Tier[] MiniGameTiers)
 {

@@ -23,7 +23,7 @@ internal static class MiniGameWeek
     public static Opening[] Find(Turn turn, long moment)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, moment);
-        var games = turn.Rules.Get<MiniGameTable>().MiniGames;
+        var games = turn.Rules.Get<MiniGameTable>().MiniGames.OrderBy(static game => game.Id).ToArray();
         var turned = Calendar.WeekOf(week.Start);
         return
         [

@@ -29,7 +29,7 @@ internal static class Players
 
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) =>
-        new { Id = turn.PlayerId, Name = NumberOf(turn.PlayerId), turn.State<PlayerState>().CreatedAt };
+        new { Id = turn.PlayerId, Name = UserNames.Find(turn, turn.PlayerId), turn.State<PlayerState>().CreatedAt };
 
     /// <summary>Stands for a name that a player has not chosen yet.</summary>
     public static string NumberOf(string playerId)

@@ -69,6 +69,7 @@ internal static class QuestGoals
         var (goal, deeds) = (quest.Vars, shift.Result.Deeds);
         return quest.Type switch
         {
+            "beatAllVipLevelsNTimes" => VipLevels.IsLastWin(turn, shift.Level) ? 1 : 0,
             "colorMatchCharacterXNTimes" => CountOf(deeds.GuestsMatched, goal.X),
             "earnFastServiceBonusNTimes" => deeds.QuickServices,
             "earnXChainBonusNTimes" => deeds.Chains.Count(length => length >= goal.X),

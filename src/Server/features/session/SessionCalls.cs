@@ -35,22 +35,25 @@ internal static class SessionCalls
     }
 
     /// <summary>A player without an id is new.</summary>
-    public static Session Begin(ServerOptions options, ApiRequest request)
+    /// <param name="turn">One without a player. What it changes is not saved.</param>
+    public static Session Begin(Turn turn, ApiRequest request)
     {
-        var id = ((LoginRequest)request.Read(typeof(LoginRequest))).PlayerId;
+        var login = (LoginRequest)request.Read(typeof(LoginRequest));
+        var id = login.PlayerId;
         if (id.Length > 64 || !id.All(letter => char.IsAsciiLetterOrDigit(letter) || letter == '-'))
             throw new RefusedException("this is no player's id");
-        if (id == "")
-            id = options.NewId();
-        return new Session(options.NewId(), id, Sequence: 0, Call: "", Answer: []);
+        var player = Logins.FindPlayer(turn, login);
+        return new Session(turn.NewId(), player, Sequence: 0, Call: "", Answer: []);
     }
 
     [Call(LoginPath)]
-    public static object LogIn(Turn turn)
+    public static object LogIn(Turn turn, LoginRequest login)
     {
+        var other = Logins.Admit(turn, login);
         Players.Welcome(turn);
         var answer = JsonFormat.ToObject(new LoginAnswer(
             turn.Describe(AnswerPart.Player),
+            other is null ? null : turn.DescribePlayer(other),
             turn.Describe(AnswerPart.Overrides),
             DateTexts.Write(turn.Now),
             turn.Restoration));
@@ -59,6 +62,4 @@ internal static class SessionCalls
     }
 
     internal sealed record GreetRequest(string Language);
-
-    private sealed record LoginRequest(string PlayerId);
 }

@@ -25,16 +25,17 @@ internal static class UpgradeCalls
     {
         var thing = Upgrades.ThingsOf(turn, request.VenueId, kind).FirstOrDefault(thing => thing.Id == request.RefId)
             ?? throw new RefusedException($"venue {request.VenueId} has no {kind} {request.RefId}");
-        if (Upgrades.FindNext(turn, kind, thing) is not { } next || next.Number != request.Level)
+        // What gets better in a kitchen is drawn, and has no price of its own.
+        if (Upgrades.FindNext(turn, kind, thing) is not { Cost: { Length: > 0 } cost } next || next.Number != request.Level)
             throw new RefusedException($"level {request.Level} is not the next one");
         if (!IsAllOpen(turn, request.IsInfinite) && !Upgrades.IsOpen(turn, thing.OpeningOf(next)))
             throw new RefusedException($"level {request.Level} is locked");
 
-        turn.Pay(next.Cost!);
+        turn.Pay(cost);
         Upgrades.Raise(turn, kind, thing.Id, next.Number);
         var after = thing.Find(next.Number + 1);
         return new UpgradeAnswer(
-            next.Cost!, after is null ? null : new PlayerUpgrade(thing.Id, after.Number, thing.OpeningOf(after)));
+            cost, after is null ? null : new PlayerUpgrade(thing.Id, after.Number, thing.OpeningOf(after)));
     }
 
     /// <param name="Context">The type of the level before which it is bought.</param>

@@ -85,6 +85,8 @@ internal static class Upgrades
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
         var data = ReadData(item);
+        if (item.RefId == 0)
+            return KitchenStore.Surprise(turn, data);
         if (LevelOf(turn, data.Kind, item.RefId) >= data.Level)
             return [ItemQuantity.Gems(GemsInstead)];
         Raise(turn, data.Kind, item.RefId, data.Level);
@@ -96,6 +98,8 @@ internal static class Upgrades
     public static bool IsOffered(Turn turn, ItemQuantity item)
     {
         var data = ReadData(item);
+        if (item.RefId == 0)
+            return Ladder.HasOpened(turn, Kitchens.Opening);
         var thing = turn.Rules.Get<UpgradeTable>().Of(data.Kind).Single(thing => thing.Id == item.RefId);
         return IsOpen(turn, thing.OpeningOf(thing.Levels[0])) && LevelOf(turn, data.Kind, item.RefId) < data.Level;
     }

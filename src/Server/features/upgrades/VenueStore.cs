@@ -12,6 +12,8 @@ internal static class VenueStore
     public static StoreAnswer Show(Turn turn, StoreRequest request)
     {
         var venueId = request.Level.VenueId;
+        if (Kitchens.Has(turn.Rules, request.Level))
+            throw new RefusedException($"venue {venueId} has a store of another kind");
         var advice = new UpgradeAdvice(turn, request.Level, UpgradeCalls.IsAllOpen(turn, request.InfiniteMode));
         var (owned, all) = (Upgrades.CountOwned(turn, venueId), Upgrades.CountAll(turn, venueId));
         return new StoreAnswer(

@@ -53,6 +53,11 @@ internal static class VipLevels
             question.Mode = new VipMode(turn, question.Level, index);
     }
 
+    /// <summary>A shift in this level has just been the last of all that had to be won in a row.</summary>
+    public static bool IsLastWin(Turn turn, LevelPath level) =>
+        turn.State<VipState>() is var state && state.Run != default && state.LastCompleted == state.Run
+        && turn.Rules.Get<VipTable>() is var table && table.IndexOf(level) == table.VipLevels.Length - 1;
+
     /// <summary>Each later one asks for a little more.</summary>
     public static WinCondition[] GoalsOf(Turn turn, int index)
     {

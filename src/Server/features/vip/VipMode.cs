@@ -4,6 +4,9 @@ namespace Marrowick.Server;
 /// <param name="index">The place of the level among them.</param>
 internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode(turn, level)
 {
+    /// <summary>All levels won in a row.</summary>
+    public const string CompletedDeed = "won all VIP levels";
+
     public override WinCondition[] Goals => VipLevels.GoalsOf(Turn, index);
 
     public override LevelStanding Standing => LevelStanding.None;
@@ -38,7 +41,16 @@ internal sealed class VipMode(Turn turn, LevelPath level, int index) : LevelMode
         Go(index + 1);
         if (state.Current == index + 1 && !state.Won.Contains(index))
             state.Won.Add(index);
+        if (state.Current == Turn.Rules.Get<VipTable>().VipLevels.Length && state.LastCompleted != state.Run)
+            CountRun(state);
         return [];
+    }
+
+    private void CountRun(VipState state)
+    {
+        var goesOn = state.LastCompleted != default && state.LastCompleted == Calendar.RunBefore(state.Run);
+        (state.LastCompleted, state.CompletedInARow) = (state.Run, goesOn ? state.CompletedInARow + 1 : 1);
+        Tallies.Add(Turn, CompletedDeed, 1);
     }
 
     /// <summary>Nowhere, when the shift belongs to a table that was cleared meanwhile.</summary>

@@ -18,4 +18,10 @@ internal sealed class VipState
 
     /// <summary>Those whose reward he has had.</summary>
     public List<int> Claimed { get; set; } = [];
+
+    /// <summary>The last run in which he has won them all.</summary>
+    public Run LastCompleted { get; set; }
+
+    /// <summary>In how many runs in a row he has, up to that one.</summary>
+    public int CompletedInARow { get; set; }
 }

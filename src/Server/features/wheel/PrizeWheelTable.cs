@@ -23,7 +23,7 @@ internal sealed record PrizeWheelTable(PrizeWheelTable.Fair PrizeWheels)
     /// <param name="Tokens">What the reward costs.</param>
     internal sealed record Offer(int RewardId, int Tokens)
     {
-        /// <summary>Dated ones. None: it is always there.</summary>
+        /// <summary>Dated ones: it can be had once each season. None: it is always there.</summary>
         public string[] Tags { get; init; } = [];
     }
 }

@@ -24,7 +24,7 @@ internal static class PrizeWheels
             Array.ConvertAll(fair.Wheels, wheel => Describe(wheel, state)),
             fair.RewardTypes,
             [
-                .. fair.Shop.Select(offer => new PoolReward(offer.RewardId, Token, offer.Tokens, offer.Tags)),
+                .. fair.Shop.Where(offer => !WasBought(turn, state, offer)).Select(offer => new PoolReward(offer.RewardId, Token, offer.Tokens, offer.Tags)),
                 .. fair.Wheels.SelectMany(wheel => wheel.Slots).Select(slot => slot.RewardId).Distinct()
                     .Select(reward => new PoolReward(reward, 0, 0, [])),
             ],
@@ -87,9 +87,11 @@ internal static class PrizeWheels
             ?? throw new RefusedException($"reward {request.RewardPoolRewardId} is not for sale");
         var reward = Rewards.ById(offer.RewardId);
         var tokens = state.Tokens.GetValueOrDefault(Token) - offer.Tokens;
-        if (tokens < 0 || !DatedTags.AreOn(turn.Now, offer.Tags) || !turn.CanOffer(reward))
+        if (tokens < 0 || !DatedTags.AreOn(turn.Now, offer.Tags) || !turn.CanOffer(reward) || WasBought(turn, state, offer))
             throw new RefusedException($"reward {offer.RewardId} cannot be had now");
         state.Tokens[Token] = tokens;
+        if (offer.Tags.Length > 0)
+            state.Seasons[offer.RewardId] = SeasonOf(turn);
         turn.Grant(reward);
         return new PurchaseAnswer(turn.Granted, offer.RewardId, state.Spins, state.Tokens);
     }
@@ -107,6 +109,12 @@ internal static class PrizeWheels
         counts[item.RefId] = counts.GetValueOrDefault(item.RefId) + item.Quantity;
         return null;
     }
+
+    /// <summary>In this season, of what can be had once in each.</summary>
+    private static bool WasBought(Turn turn, PrizeWheelState state, PrizeWheelTable.Offer offer) =>
+        offer.Tags.Length > 0 && state.Seasons.GetValueOrDefault(offer.RewardId) == SeasonOf(turn);
+
+    private static int SeasonOf(Turn turn) => Calendar.RunAround(RunKind.Episode, turn.Now).Id;
 
     /// <summary>The first time all wheels are drawn, and there is a spin for a start.</summary>
     private static (PrizeWheelTable.Fair Fair, PrizeWheelState State) Enter(Turn turn)

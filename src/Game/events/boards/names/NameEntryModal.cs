@@ -157,7 +157,10 @@ public sealed partial class NameEntryModal : Component
     /// <summary>One that is most likely free, so that a single tap is enough.</summary>
     private static string SuggestName()
     {
-        var number = PlayerDataController.Instance.Player?.UserName[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] ?? "";
+        var name = PlayerDataController.Instance.Player?.UserName ?? "";
+        if (PlayerDataController.Instance.hasCustomUsername)
+            return name.Replace('_', ' ')[..Math.Min(name.Length, 16)];
+        var number = name.Length > 0 ? name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] : "";
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
 

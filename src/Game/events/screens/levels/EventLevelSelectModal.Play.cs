@@ -149,7 +149,16 @@ public partial class EventLevelSelectModal
     }
 
     /// <summary>Once a level is paid for, the boosts that come along are settled.</summary>
-    private protected virtual void EnableSlotChanges(bool enable) { }
+    private void EnableSlotChanges(bool enable)
+    {
+        foreach (var slot in SceneObject.FindAllBelow<BoostPackageSlot>())
+        {
+            if (enable)
+                slot.AddListeners();
+            else
+                slot.RemoveListeners();
+        }
+    }
 
     private void UnfreezeIfThere()
     {

@@ -29,6 +29,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Leaves the whole screen.</summary>
     [Authored] internal SceneObject? m_CloseEventUIButton;
 
+    [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
+
     [Authored] internal SpendCurrencyTarget? m_flyingEnergyTarget;
     [Authored] internal MarrowickUITimer? m_TimerText;
 
@@ -176,6 +178,13 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private protected override void UpdateLevelNumberText() =>
         WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1);
+
+    private protected override void AnimateModalIn()
+    {
+        base.AnimateModalIn();
+        foreach (var slot in m_BoostPackageSlots)
+            slot.BeginAnew();
+    }
 
     private protected override void ShowLeaderboard(bool show)
     {

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Opens the panel of <see cref="VVEManager"/> over the place of an event in town.</summary>
 public sealed class VVEButton : Component
 {
+    public const string Bundle = "bundle_vve_trial_scene";
+
     public int eventId = 1;
     public SceneObject? panel;
     public SceneObject? bgPanel;

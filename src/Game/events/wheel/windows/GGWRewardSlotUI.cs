@@ -142,8 +142,12 @@ public sealed class GGWRewardSlotUI : Component
             if (succeeded && items is [var first, ..])
                 GGWRewardsModal.Open(first, m_Reward, -1, () =>
                 {
-                    if (Live.Exists(this))
+                    if (!Live.Exists(this))
+                        return;
+                    if (GGWManager.Instance.RewardsCostingTokens.Contains(m_Reward))
                         Populate(m_Reward, m_IsLimited);
+                    else
+                        SceneObject.IsActive = false;
                 });
         });
     }

@@ -78,6 +78,8 @@ public sealed class IncreaseLevelStatsOnLootCollectedSystem(Contexts contexts)
         {
             case StaticConfig.CurrencyType.kCoins:
                 stats.coinsCollected += quantity;
+                // A kitchen pays in money of its own.
+                stats.truckBucksCollected += CookingUtils.IsInCookingLevel() ? quantity : 0;
                 break;
             case StaticConfig.CurrencyType.kGold:
                 stats.gemsCollected += quantity;

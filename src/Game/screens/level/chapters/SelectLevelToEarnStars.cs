@@ -10,6 +10,7 @@ public sealed class SelectLevelToEarnStars : Component
 {
     private const string kAllStarsEarnedKey = "Map:SelectLevelToEarnStars:AllStarsEarned";
     private const string kVIPHeaderKey = "Map:SelectLevelToEarnStars:VIPHeader";
+    private const string kVIPProgressKey = "Map:SelectLevelToEarnStars:VIPProgress";
     private const string kVIPDoneKey = "Map:SelectLevelToEarnStars:VIPDone";
 
     [Authored] internal ButtonAdv? m_SelectLevelButton;
@@ -110,7 +111,8 @@ public sealed class SelectLevelToEarnStars : Component
     private static string GetVIPProgress()
     {
         var (current, total) = (VIPUtils.GetCurrentLevelId(), VIPManager.Instance.CurrentSession?.levels.Length ?? 0);
-        return current == total ? Strings.GetString(kVIPDoneKey) : $"{current}/{total}";
+        return current == total ? Strings.GetString(kVIPDoneKey)
+            : Strings.GetString(kVIPProgressKey, [$"{current}", $"{total}"]);
     }
 
     private static void Show(Label? label, string text)

@@ -35,6 +35,8 @@ public sealed partial class LevelIntro
     /// <summary>At the first intro of each episode, but only once a run.</summary>
     protected override void Started()
     {
+        if (m_OpenedForCookingVenue)
+            GreetCook();
         if (!m_OpenedForEpisodeLevel || !HasActiveTag() || GameState.Of<Explanation>().WasGiven)
             return;
         var (key, saves) = ($"{InfoModalSeen}:{EpisodeLevelUtils.GetTagIdForActiveEpisode()}", LocalSaveManager.Instance);

@@ -59,14 +59,13 @@ public sealed partial class LevelIntro
             TryStartLevel();
     }
 
-    [Unbuilt("cooking")]
     public void OnPlayClickedInsufficientEnergy()
     {
         if (!TakesOrders)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
         OutOfEnergyModal.Show(
-            OutOfEnergyModal.OutOfEnergyType.Standard, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, null, null);
+            OutOfEnergyType, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, m_EventInstance, ShowPlaysAgain);
     }
 
     /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
@@ -102,7 +101,6 @@ public sealed partial class LevelIntro
             AssetSetTransition.GetTransition($"{venue.name}_Transition"));
     }
 
-    [Unbuilt("cooking")]
     private void PayAndAsk(Level level)
     {
         m_AnimationInProgress =
@@ -115,7 +113,10 @@ public sealed partial class LevelIntro
         var player = PlayerDataController.Instance;
         var before = new EnergyBalance();
         before.Assign(player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true));
-        player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
+        if (m_OpenedForCookingVenue)
+            TakePlay();
+        else
+            player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
         PendingLevelStartEvent.Post(true);
         // A tutorial that takes over starts the level itself.
         TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
@@ -125,7 +126,7 @@ public sealed partial class LevelIntro
             return;
         }
         LevelConfigController.Instance.CallLevelStart(
-            level.Path, player.BoostConsumer.SelectedItems, null,
+            level.Path, player.BoostConsumer.SelectedItems, m_EventInstance,
             (_, answer) => OnLevelStartComplete((LevelStartResponse)answer),
             (_, _, _) => OnLevelStartFailed(before));
     }
@@ -153,7 +154,10 @@ public sealed partial class LevelIntro
     /// <param name="before">Energy grows on from there, as if none had been taken.</param>
     private void OnLevelStartFailed(EnergyBalance before)
     {
-        PlayerDataController.Instance.UpdateEnergyBalance(EnergyType.Standard, before);
+        if (m_OpenedForCookingVenue)
+            ReturnPlay();
+        else
+            PlayerDataController.Instance.UpdateEnergyBalance(EnergyType.Standard, before);
         CompletedLevelStartEvent.Post(false);
         m_AnimationInProgress = false;
         UnfreezeScreen();

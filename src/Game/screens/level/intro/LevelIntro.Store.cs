@@ -19,8 +19,11 @@ public sealed partial class LevelIntro
             || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements))
             return;
         FreezeScreen();
-        VenueStoreManager.Instance.OpenVenueStoreModal(
-            m_VenueStoreFromScene, newStarEarned: false, _ => UnfreezeIfThere(), UnfreezeIfThere);
+        if (m_OpenedForCookingVenue)
+            CookingStore.Show(Selection.GetLevelSelection().path, UnfreezeIfThere);
+        else
+            VenueStoreManager.Instance.OpenVenueStoreModal(
+                m_VenueStoreFromScene, newStarEarned: false, _ => UnfreezeIfThere(), UnfreezeIfThere);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
     }
 

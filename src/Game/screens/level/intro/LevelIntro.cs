@@ -49,8 +49,9 @@ public sealed partial class LevelIntro : Component
     /// <summary>Nor while a start that has failed is tried again: it may yet succeed.</summary>
     private bool TakesOrders => !IsScreenFreezing && HttpUtils.CanAllRequestFailSilently();
 
-    private bool HasEnoughEnergy =>
-        LevelEnergyUtils.GetEnergyBalanceForLevel(Selection.SelectedLevel) >= m_EnergyCostToPlay;
+    private bool HasEnoughEnergy => m_OpenedForCookingVenue
+        ? HasEnoughPlays
+        : LevelEnergyUtils.GetEnergyBalanceForLevel(Selection.SelectedLevel) >= m_EnergyCostToPlay;
 
     public void Populate()
     {
@@ -70,6 +71,7 @@ public sealed partial class LevelIntro : Component
         SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
         ShowEpisode();
+        ShowCookingEvent(request.LTEventInstance);
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
@@ -104,6 +106,7 @@ public sealed partial class LevelIntro : Component
     protected override void Created()
     {
         OpenForEpisode();
+        OpenForCookingVenue();
         Populate();
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
@@ -149,11 +152,12 @@ public sealed partial class LevelIntro : Component
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => whenGone()));
     }
 
-    [Unbuilt("cooking")]
     private void ShowNames(Level level)
     {
         var chapter = StaticConfigController.Instance.GetCumulativeChapterNumber(level.venueId, level.chapterId);
         Write(Selection.GetSelectedVenueName(), m_VenueLabel);
+        if (m_OpenedForCookingVenue)
+            return;
         Write(
             m_OpenedForEpisodeLevel
                 ? Selection.GetSelectedChapterName()
@@ -179,18 +183,20 @@ public sealed partial class LevelIntro : Component
 
     private void UpdatePlayButtonText(Level level)
     {
-        m_EnergyCostToPlay = LevelEnergyUtils.GetEnergyCostForLevel(level);
         Write(Strings.GetString(kLocPlayKey), m_PlayLabels);
+        if (m_OpenedForCookingVenue)
+        {
+            ShowPlays();
+            return;
+        }
+        m_EnergyCostToPlay = LevelEnergyUtils.GetEnergyCostForLevel(level);
         Write($"{IconUtils.FormatInlineIconTag("energy")} {m_EnergyCostToPlay}", m_PlayPriceLabels);
     }
 
-    [Unbuilt("cooking")]
     private void ShowRefillPrice()
     {
         if (m_EnergyRefillPrice != null)
-            m_EnergyRefillPrice.SetCost(
-                OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyModal.OutOfEnergyType.Standard, EnergyType.Standard),
-                "  ");
+            m_EnergyRefillPrice.SetCost(OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyType, EnergyType.Standard), "  ");
     }
 
     /// <summary>The button that was tapped stays, also when that has taken the last energy.</summary>

@@ -208,11 +208,19 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
     }
 
-    [Unbuilt("cooking")]
+    /// <summary>In a kitchen, after enough guests of whom nobody left hungry.</summary>
+    private bool HasReasonToRejoice()
+    {
+        const int guests = 15;
+        return CookingUtils.IsInCookingLevel()
+            ? LevelStats is { customersServed: >= guests, customersLost: 0 }
+            : CurrentWinConditionsMet > 0;
+    }
+
     private void DoSystemsInit()
     {
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_last_action", "shift");
-        MusicManager.Instance.PlayMusicState(CurrentWinConditionsMet > 0
+        MusicManager.Instance.PlayMusicState(HasReasonToRejoice()
             ? MusicManager.MusicState.VenueOutroWin
             : MusicManager.MusicState.VenueOutroLose);
         SceneManager.Instance.GameplayInProgress = false;

@@ -5,10 +5,9 @@ namespace Marrowick.Game;
 /// <summary>After a shift in a kitchen comes its store, and then the window from which the next shift starts.</summary>
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
-    [Unbuilt("cooking")]
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
-        OnCookingStoreClosed();
+        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, OnCookingStoreClosed);
 
     private static void OnCookingStoreClosed() =>
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);

@@ -32,6 +32,7 @@ public sealed class QuestFinishResponse : QuestAndPlayerStatusResponse
     {
         base.HandleClientModelUpdates();
         HudDeferredCurrency.Add(Rewards);
+        AmazonIncentivesManager.Instance.RegisterAmazonMomentsRewards(Rewards);
         TutorialManager.Instance.AddTutorialConfigs(AddedTutorials);
         var controller = PlayerDataController.Instance;
         controller.AddUpdatedMementos(Mementos);

@@ -16,4 +16,7 @@ internal sealed record InitAnswer(
 
     /// <summary>Only for a level that was dealt after the story.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
+
+    /// <summary>In a kitchen: what is paid twice today.</summary>
+    public int? DailySpecial { get; init; }
 }

@@ -13,6 +13,12 @@ internal abstract class LevelMode(Turn turn, LevelPath level)
 
     public virtual WinCondition[] Goals => Rules?.WinConditions ?? [];
 
+    /// <summary>What its score is counted by, as in a <see cref="WinCondition"/>.</summary>
+    public virtual string? ScoreType => Goals.FirstOrDefault()?.Type;
+
+    /// <summary>Who comes, and how soon.</summary>
+    public virtual DeckRules Deck => Rules!.Deck;
+
     public abstract LevelStanding Standing { get; }
 
     /// <summary>Its goals are stars, or count like them.</summary>
@@ -25,6 +31,13 @@ internal abstract class LevelMode(Turn turn, LevelPath level)
 
     /// <exception cref="RefusedException">The player cannot play it now.</exception>
     public abstract void CheckStart();
+
+    /// <summary>Takes what a start costs beside energy and boosts.</summary>
+    /// <exception cref="RefusedException">The player does not have it.</exception>
+    public virtual void PayStart() { }
+
+    /// <summary>The game does not know that the shift was started, so it has cost nothing.</summary>
+    public virtual void ReturnStart() { }
 
     /// <summary>Changes who comes.</summary>
     public virtual Party[] Prepare(Party[] parties) => parties;

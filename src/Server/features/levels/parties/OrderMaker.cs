@@ -18,16 +18,20 @@ internal sealed class OrderMaker
 
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="isAllAtOnce">A guest orders all his meals together.</param>
+    /// <param name="newestId">What is newest; 0 for the last thing on the menu.</param>
     public OrderMaker(
-        PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance, bool isAllAtOnce = false)
+        PartyTable rules, Menu menu, Func<int, int> levelOfSupply, Random chance, bool isAllAtOnce, int newestId)
     {
         (m_Rules, m_LevelOfSupply, m_IsAllAtOnce) = (rules, levelOfSupply, isAllAtOnce);
         var dishes = menu.Find(SupplyRules.Dish);
         // What is newest comes twice as often.
-        m_Dishes = new ShuffleBag<SupplyRules>([.. dishes, .. dishes.TakeLast(1)], chance);
+        m_Dishes = new ShuffleBag<SupplyRules>([.. dishes, .. FindNewest()], chance);
         m_Activities = new ShuffleBag<SupplyRules>(menu.Find(SupplyRules.Activity), chance);
         m_Luggage = menu.Find(SupplyRules.Luggage).FirstOrDefault();
         m_Sleep = menu.Find(SupplyRules.Sleep).FirstOrDefault();
+
+        IEnumerable<SupplyRules> FindNewest() =>
+            newestId == 0 ? dishes.TakeLast(1) : dishes.Where(dish => rules.Contains(dish.Id, newestId));
     }
 
     public Order[] Make(PartyCard card, GuestRules[] guests)

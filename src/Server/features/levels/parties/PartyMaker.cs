@@ -12,6 +12,7 @@ internal sealed class PartyMaker
 
     private readonly PartyRules m_Rules;
     private readonly LevelRules m_Level;
+    private readonly DeckRules m_Deck;
     private readonly bool m_HasLoot;
     private readonly Random m_Chance;
     private readonly ILookup<char, GuestRules> m_GuestsByLetter;
@@ -25,28 +26,32 @@ internal sealed class PartyMaker
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="know">Makes of a guest what he is to this player.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
+    /// <param name="deck">Who comes; null for those of the level.</param>
+    /// <param name="newestSupplyId">What the player has just learned to cook; 0 for what the newest station makes.</param>
     public PartyMaker(
         Rules rules, LevelPath path, int[] stationIds, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
-        bool hasLoot, string playId)
+        bool hasLoot, string playId, DeckRules? deck = null, int newestSupplyId = 0)
     {
         var chapter = rules.Get<LevelTable>().FindChapter(path)! with { StationIds = stationIds };
         var table = rules.Get<PartyTable>();
         m_Rules = table.Parties;
         m_Level = rules.Get<LevelTable>().FindLevel(path)!;
+        m_Deck = deck ?? m_Level.Deck;
         m_HasLoot = hasLoot;
         m_Chance = new Random(int.Parse(playId.AsSpan(0, 8), NumberStyles.HexNumber, CultureInfo.InvariantCulture));
         m_GuestsByLetter = table.Characters
             .Where(chapter.IsVisitedBy)
             .Select(know)
             .ToLookup(guest => guest.CardOf.Letter);
-        m_Cards = new ShuffleBag<PartyCard>(m_Level.Deck.Parties.Select(PartyCard.Parse), m_Chance);
+        m_Cards = new ShuffleBag<PartyCard>(m_Deck.Parties.Select(PartyCard.Parse), m_Chance);
         m_Orders = new OrderMaker(
-            table, new Menu(table, chapter, path), levelOfSupply, m_Chance, isAllAtOnce: Kitchens.Has(rules, path));
+            table, new Menu(table, chapter, path), levelOfSupply, m_Chance, isAllAtOnce: Kitchens.Has(rules, path),
+            newestSupplyId);
     }
 
     public Party[] Make()
     {
-        var (first, last) = (m_Level.Deck.Delays[0], m_Level.Deck.Delays[1]);
+        var (first, last) = (m_Deck.Delays[0], m_Deck.Delays[1]);
         var (expected, count) = (m_Level.EndConditionTarget, m_Level.EndConditionTarget);
         if (m_Level.IsTimed)
         {

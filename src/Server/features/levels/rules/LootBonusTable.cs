@@ -6,7 +6,8 @@ internal sealed record LootBonusTable(LootBonusTable.Numbers Constants)
         double WinConditionLootBonus0,
         double WinConditionLootBonus1,
         double WinConditionLootBonus2,
-        double WinConditionLootBonus3)
+        double WinConditionLootBonus3,
+        int CookingFrenzyBoostSupplyPayoutMultiplier)
     {
         /// <summary>The part that so many boosts add to what wins the level.</summary>
         public double Find(int boosts) => boosts switch

@@ -59,6 +59,14 @@ public sealed class BoostPackageSlot : Component
 
     public void DeselectAll() => PlayerDataController.InstanceOrNull?.BoostConsumer.DeselectItems();
 
+    /// <summary>Another level was chosen on the same screen.</summary>
+    public void BeginAnew()
+    {
+        DeselectAll();
+        Enabled();
+        Started();
+    }
+
     public void ToggleOrPurchase()
     {
         if (m_Package is null)

@@ -112,7 +112,6 @@ public sealed partial class Phase2 : Phase
     }
 
     /// <summary>Side by side around the middle; a row that is too long is made smaller.</summary>
-    [Unbuilt("cooking")]
     private void AddTiles()
     {
         if (m_RewardCurrencyPrefab == null || m_RewardCurrencyNode == null)

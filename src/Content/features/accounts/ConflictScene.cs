@@ -1,0 +1,36 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Two towns side by side, of which the player keeps one on this device.</summary>
+internal sealed class ConflictScene(ContentBuild build)
+{
+    private const float Width = 820;
+    private const float Side = 44;
+
+    public void Add()
+    {
+        const float gap = 24, card = (Width - 2 * Side - gap) / 2, height = 250, top = 170;
+        var screen = Pane.Screen(ScenePaths.kSavefileConflictModal.name!, build.Kit);
+        var conflict = screen.Object.AddComponent<SaveFileConflict>();
+        var panel = screen.OpenWindow(Width, 560);
+        conflict.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Two towns", width: 400), "SaveFileConflict:Title");
+        Pane.Localize(
+            panel.Label("…", TextStyle.Body, new Rect(Side, 56, Width - 2 * Side, 100)), "SaveFileConflict:Text");
+
+        var current = panel.Tray(new Rect(Side, top, card, height));
+        conflict.currentSavefileProgress = current.Label("…", TextStyle.Body, new Rect(20, 20, card - 40, height - 40));
+        var other = panel.Tray(new Rect(Side + card + gap, top, card, height));
+        conflict.otherSavefileDetails = other.Label("…", TextStyle.Body, new Rect(20, 16, card - 40, 100));
+        conflict.otherSavefileProgress = other.Label("…", TextStyle.Body, new Rect(20, 120, card - 40, 114));
+
+        conflict.selectCurrentSaveButton = panel.CreamButton("Keep", new Rect(Side, 446, card, 80));
+        Pane.Localize(conflict.selectCurrentSaveButton, "SaveFileConflict:Keep");
+        conflict.selectOtherSaveButton = panel.GreenButton("Switch", new Rect(Side + card + gap, 446, card, 80));
+        Pane.Localize(conflict.selectOtherSaveButton, "SaveFileConflict:Switch");
+        screen.BackKey().Calls(conflict, c => c.OnBackPressed);
+        build.BuiltIn.AddScene(screen.Object.Name, screen.Object);
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The window before a shift in the van: today's special, the goals of the day, boosts and the leaderboard.</summary>
+internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
+{
+    private const float Width = 1380, Height = 800, Left = 40, Column = 640;
+
+    public void Add()
+    {
+        var path = ScenePaths.kCookingLevelIntro;
+        var screen = Pane.Screen(path.name!, build.Kit);
+        var panel = screen.OpenWindow(Width, Height);
+        panel.FadeWhenCovered();
+        panel.Awning();
+        var intro = screen.Object.AddComponent<LevelIntro>();
+        (intro.m_Window, intro.m_VenueStoreFromScene) = (panel.Behaviour, VenueStoreUtils.FromScene.kLevelIntroCooking);
+        intro.m_EventTitle = panel.Title("The Fish Van", width: 460);
+        panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
+
+        AddSpecial(panel.Part("Special", new Rect(Left, 84, 420, 176)));
+        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 440, 96, 200, 48));
+        var stages = panel.TealButton("Stages", new Rect(Left + 440, 164, 200, 70));
+        Pane.Localize(stages, "CookingLevelIntro:Stages");
+        stages.onTapped.Calls(intro, i => i.OnStagesClicked);
+        AddGoals(panel.Tray(new Rect(Left, 276, Column, 196)));
+
+        var levels = build.Get<LevelsContent>();
+        new LevelIntroScene(path, bundle, build.Kit, build.Art("levels"), levels.Icons).AddBoostsAndPlay(
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496);
+        intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
+            panel, new Rect(Left + Column + 24, 92, Width - 2 * Left - Column - 24, Height - 130), isGlobal: true).Behaviour;
+        bundle.AddScene(path.name!, screen.Object);
+    }
+
+    /// <summary>It pops up, so that it is seen.</summary>
+    private void AddSpecial(Pane place)
+    {
+        var board = place.Part("Board", new Rect(0, 0, 420, 172));
+        board.Fill("card");
+        var special = place.Object.AddComponent<CookingDailySpecialDisplay>();
+        (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.5f, "");
+        board.Light(new Rect(6, 6, 160, 160));
+        special.m_Icon = board.LatePicture(new Rect(24, 22, 128, 128));
+        Pane.Localize(
+            board.Label("Today’s special", TextStyle.Headline.Left, new Rect(176, 22, 230, 60)), "CookingLevelIntro:Special");
+        Pane.Localize(
+            board.Label("is paid twice", TextStyle.Body.Left, new Rect(176, 84, 230, 60)), "CookingLevelIntro:SpecialText");
+        special.m_Animator = place.Object.AddComponent<Animator>();
+        special.m_Animator.Data = bundle.Add("daily_special_clips", new AnimatorData()
+            .AddState("Hidden", new ClipDraft(place.Object).Scale(board.Object, (0, 0)).Finish())
+            .AddState("DailySpecialBoard_Popup", new ClipDraft(place.Object)
+                .Scale(board.Object, (0, 0), (200, 1.1f), (320, 1)).Finish(320)));
+    }
+
+    private void AddGoals(Pane tray)
+    {
+        var slot = tray.Object.AddComponent<CookingIndividualGoalSlot>();
+        var (loading, progress, done) = (tray.Layer("Loading"), tray.Layer("In progress"), tray.Layer("Done"));
+        slot.m_SlotStates = [loading.Object, progress.Object, done.Object];
+        loading.Point("Wait", Column / 2, 80).NotchWheel();
+        Pane.Localize(
+            done.Label("All done for today!", TextStyle.Headline, new Rect(40, 30, Column - 80, 90)), "DailyGoalsSlot:AllDone");
+        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(96, 20, 540, 106), "cooking_goal_reel");
+        slot.m_InfoReel.m_GoalPicture = progress.LatePicture(new Rect(12, 34, 80, 80));
+        swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
+        slot.m_ResetsInTimes = [tray.Part("Time", new Rect(Column - 190, -16, 180, 32)).Pill("7h 20m", 160, 0)];
+
+        var bar = tray.Part("All goals", new Rect(30, 148, 500, 24));
+        slot.m_ProgressBarRoot = bar.Object;
+        slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 500, 24), 0);
+        var notches = bar.Part("Notches", new Rect(0, 0, 500, 24));
+        slot.m_ProgressBarNotchRoot = notches.Transform;
+        slot.m_ProgressBarNotchPrefab = AddNotch(bar);
+        slot.m_MetaRewardIcon = tray.LatePicture(new Rect(Column - 88, 126, 64, 64));
+    }
+
+    private static SceneObject AddNotch(Pane bar)
+    {
+        var notch = bar.Part("Notch", new Rect(0, 0, 0, 0));
+        notch.Transform.AnchorMin = notch.Transform.AnchorMax = new Vector2(0, 0.5f);
+        notch.Picture("star-24-empty", 0, 0);
+        var fill = notch.Point("Fill", 0, 0);
+        fill.Picture("star-24", 0, 0);
+        notch.Object.AddComponent<CookingIndividualGoalSlotNotch>().m_NotchFill = fill.Object;
+        notch.Object.IsActive = false;
+        return notch.Object;
+    }
+}

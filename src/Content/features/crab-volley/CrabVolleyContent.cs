@@ -1,0 +1,116 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Two crabs, a fishing net and a beach ball. The left crab is the player's.</summary>
+internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
+{
+    private const int Game = 9;
+
+    /// <summary>Where everybody stands, in pixels of the stage.</summary>
+    private const float Ground = 836;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
+        var stage = new MiniGameStage(build, Game, art, "crab-backdrop");
+        stage.Root.AddComponent<MG9SeaWaterSplashAudio>();
+        AddCourt(stage);
+        var ball = AddBall(stage);
+        AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
+        AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180).m_Ball = ball;
+        AddButtons(stage, art);
+        stage.AddHint(246, 900);
+        stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
+    }
+
+    /// <summary>A ball on the left floor costs a life, one on the right floor earns a point. Nothing leaves the court.</summary>
+    private static void AddCourt(MiniGameStage stage)
+    {
+        const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, length = 60;
+        var middle = Ground + depth / 2 * MiniGameStage.PixelsPerUnit;
+        AddBox("Left floor", MiniGameTags.Bomb, 800 - wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
+        AddBox("Right floor", MiniGameTags.Food, 800 + wide / 2 * MiniGameStage.PixelsPerUnit, middle, new(wide, depth));
+        stage.Put("crab-net", 800, Ground, order: 3);
+        AddBox(
+            "Net", MiniGameTags.Fence, 800, Ground - netHeight / 2 * MiniGameStage.PixelsPerUnit, new(0.3f, netHeight));
+        var edges = stage.Root.AddComponent<MG9SetObjectOnScreenEdge>();
+        edges.m_ScreenEdgeObjects = 
+        [
+            AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0)),
+            AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0)),
+            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1)),
+        ];
+
+        ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards)
+        {
+            const float beyond = 3000;
+            var wall = AddBox($"{edge} wall", tag, 800 + outwards.X * beyond, 500 - outwards.Y * beyond, size);
+            return new()
+            {
+                screenEdge = edge,
+                objects = [new() { go = wall, offset = new Vector3(outwards * thick / 2, 0) }],
+            };
+        }
+
+        SceneObject AddBox(string name, string tag, float x, float y, Vector2 size)
+        {
+            var made = stage.Mark(name, x, y).SceneObject;
+            made.Tag = tag;
+            var box = made.AddComponent<BoxCollider>();
+            (box.Size, box.Friction) = (size, 0);
+            return made;
+        }
+    }
+
+    private static Transform AddBall(MiniGameStage stage)
+    {
+        var place = stage.Mark("Ball", 450, 260);
+        var ball = place.SceneObject.AddComponent<MG9BallController>();
+        stage.Put("crab-ball", 0, 0, order: 8, 1.1f, place.SceneObject);
+        ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
+        (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
+        place.SceneObject.AddComponent<CircleCollider>().Radius = 0.72f;
+        return place;
+    }
+
+    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x) where T : AMG9Crab, new()
+    {
+        const float radius = 0.95f, mass = 50;
+        var feet = radius * MiniGameStage.PixelsPerUnit;
+        var made = stage.Mark(drawing, x, Ground - feet).SceneObject;
+        made.Tag = MiniGameTags.Player;
+        var crab = made.AddComponent<T>();
+        crab.m_Body = made.AddComponent<RigidBody>();
+        (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
+        var shell = made.AddComponent<CircleCollider>();
+        (shell.Radius, shell.Friction) = (radius, 0);
+        var look = new SkeletonDraft { UsualMix = 80 }.Bone("crab", "").Slot("crab", "crab", art.SpriteOf(drawing));
+        look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
+        look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
+        crab.m_SkeletonAnimation = stage.Figure(
+            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.95f);
+        return crab;
+    }
+
+    private static void AddButtons(MiniGameStage stage, Artwork art)
+    {
+        AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
+        AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246);
+        AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 1, -110);
+
+        void AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
+        {
+            const float size = 136, height = -90;
+            var button = stage.Touch.Part(drawing, new Rect(0, 0, size, size));
+            button.Hang(new Vector2(corner, 0), new Vector2(x, height));
+            button.With(art).Picture(drawing, size / 2, size / 2, 1.1f);
+            button.Object.AddComponent<TouchArea>();
+            var detector = button.Object.AddComponent<AxisInputDetector>();
+            (detector.m_Axis, detector.m_AxisValue, detector.m_Key) = (axis, value, key);
+        }
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Gulls pop out of herring barrels, and are to be clicked. So does the harbour cat, who is not.</summary>
+internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
+{
+    private const int Game = 2;
+
+    /// <summary>In the figures.</summary>
+    private const float Pixel = 1 / Artwork.PixelsPerUnit;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
+        var stage = new MiniGameStage(build, Game, art, "gull-backdrop");
+        var quay = stage.Mark("Quay", 800, 500).SceneObject;
+        quay.AddComponent<TapObjectDetector>();
+        var gulls = stage.AddNell<MG2ZombieController>(200, 894, 1.4f, bubble: new(30, -490));
+        // Their times differ, so that the barrels drift out of step. The cat's place in the row is known to the game.
+        gulls.ZombiePrefabPool =
+        [
+            MakeOccupant(stage, art, "gull-plain", 1400), MakeOccupant(stage, art, "gull-chip", 1700),
+            MakeOccupant(stage, art, "gull-admiral", 2000), MakeOccupant(stage, art, "gull-cat", 1600, isCat: true),
+        ];
+        var (arrow, redArrow, arrowWithHand) =
+            (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-arrow-red"), MakeArrow(art, "gull-arrow", hasHand: true));
+        foreach (var (x, y, scale) in ((float, float, float)[])[
+            (540, 620, 1.04f), (920, 620, 1.04f), (1290, 620, 1.04f),
+            (720, 964, 1.12f), (1090, 964, 1.12f), (1440, 964, 1.12f)])
+        {
+            var barrel = stage.Mark("Barrel", x - 800, y - 500, quay);
+            barrel.LocalScale = new Vector3(scale, scale, 1);
+            barrel.SceneObject.AddComponent<SortingGroup>().SortingOrder = (int)y;
+            var hole = barrel.SceneObject.AddComponent<RandmizeZombie>();
+            hole.m_Mg2ZombieController = gulls;
+            // Until the play begins.
+            gulls.ZombiePrefabPool[0].CopyUnder(barrel.SceneObject);
+            stage.Put("barrel-back", 0, 0, order: 1, parent: barrel.SceneObject);
+            stage.Put("barrel-front", 0, 0, order: 3, parent: barrel.SceneObject);
+            hole.ArrowObj = x == 1090 ? AddArrow("gull-arrow-hand", arrowWithHand) : AddArrow("gull-arrow", arrow);
+            hole.RedArrowObj = AddArrow("gull-arrow-red", redArrow);
+
+            SceneObject AddArrow(string name, SkeletonData look) =>
+                stage.Figure(stage.Mark("Arrow", 0, -334, barrel.SceneObject).SceneObject, name, look, "Idle", order: 4)
+                    .SceneObject;
+        }
+        stage.Finish<MG2GamePlayUI, MG2DataCalculator>();
+    }
+
+    private static SceneObject MakeOccupant(
+        MiniGameStage stage, Artwork art, string drawing, float length, bool isCat = false) =>
+        stage.Template(drawing, made =>
+        {
+            var touch = made.AddComponent<BoxCollider>();
+            (touch.Size, touch.Offset, touch.IsTrigger) = (new Vector2(2.4f, 3.4f), new Vector2(0, 1.7f), true);
+            var handler = made.AddComponent<MapItemHandler>();
+            handler.Enemy = isCat;
+            handler.Anim = stage.Figure(made, drawing, MakeLook(art, drawing, length, isCat), "Idle", order: 2);
+        });
+
+    /// <summary>Looks out, looks round and ducks. Whoever is hit is gone for a while.</summary>
+    private static SkeletonData MakeLook(Artwork art, string drawing, float length, bool isCat)
+    {
+        const float hit = 600, gone = 820, end = 2000;
+        Vector2 inside = new(0, -80 * Pixel), small = new(0.6f, 0.3f), full = new(1, 1);
+        var look = new SkeletonDraft { UsualMix = 0 }.Bone("body", "", new(0, 128 * Pixel))
+            .Slot("body", "body", art.SpriteOf(drawing));
+        look.Clip("Idle").Last(length)
+            .Move("body", (0, inside), (160, new(0, 14 * Pixel)), (240, default), (length - 200, default), (length, inside))
+            .Squash("body", (0, small), (160, new(0.94f, 1.1f)), (240, full), (length - 200, full), (length, small))
+            .Turn("body", (240, 0), (length * 0.4f, 7), (length * 0.65f, -7), (length - 200, 0));
+        if (isCat)
+        {
+            look.Clip("Tap").Last(end)
+                .Move("body", (0, default), (hit, default), (gone, inside))
+                .Squash("body", (0, full), (90, new(1.2f, 0.8f)), (220, new(0.92f, 1.16f)), (hit, full), (gone, small))
+                .Turn("body", (0, 0), (90, 9), (180, -9), (270, 9), (360, -9), (450, 0))
+                .Fade("body", (gone, 1), (gone + 1, 0));
+            return look.Finish();
+        }
+        look.Picture("body", "hit", art.SpriteOf("gull-hit"));
+        look.Bone("left", "", new(-70 * Pixel, 250 * Pixel)).Slot("left", "left").Picture("left", "feather", art.SpriteOf("gull-feather"));
+        look.Bone("right", "", new(70 * Pixel, 250 * Pixel)).Slot("right", "right").Picture("right", "feather", art.SpriteOf("gull-feather"));
+        look.Bone("plus", "", new(40 * Pixel, 320 * Pixel)).Slot("plus", "plus").Picture("plus", "one", art.SpriteOf("plus-one"));
+        look.Clip("Tap").Last(end).Show("body", (0, "hit")).Show("plus", (0, "one"), (900, ""))
+            .Show("left", (0, "feather"), (1300, "")).Show("right", (0, "feather"), (1300, ""))
+            .Move("body", (0, default), (120, new(0, 16 * Pixel)), (hit, default), (gone, inside))
+            .Squash("body", (0, new(1.15f, 0.85f)), (120, new(0.95f, 1.12f)), (260, full), (hit, full), (gone, small))
+            .Fade("body", (gone, 1), (gone + 1, 0))
+            .Move("left", (0, default), (300, new(-70 * Pixel, 40 * Pixel)), (1300, new(-110 * Pixel, -120 * Pixel)))
+            .Move("right", (0, default), (300, new(70 * Pixel, 50 * Pixel)), (1300, new(100 * Pixel, -130 * Pixel)))
+            .Turn("left", (0, 40), (650, -40), (1300, 50)).Turn("right", (0, -50), (650, 30), (1300, -60))
+            .Move("plus", (0, default), (900, new(0, 80 * Pixel))).Fade("plus", (0, 1), (500, 1), (900, 0));
+        return look.Finish();
+    }
+
+    /// <param name="hasHand">One that clicks.</param>
+    private static SkeletonData MakeArrow(Artwork art, string drawing, bool hasHand = false)
+    {
+        var arrow = new SkeletonDraft().Bone("arrow", "").Slot("arrow", "arrow", art.SpriteOf(drawing));
+        var clip = arrow.Loop("Idle", 700).Move("arrow", (0, default), (350, new(0, 22 * Pixel)));
+        if (!hasHand)
+            return arrow.Finish();
+        arrow.Bone("hand", "", new(34 * Pixel, -190 * Pixel)).Slot("hand", "hand", art.SpriteOf("gull-hand"));
+        clip.Scale("hand", (0, 0.84f), (350, 1));
+        return arrow.Finish();
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Nell and Otis each winch buckets of herring up to a seal. The left side is the player's.</summary>
+internal sealed class HaulAwayContent() : FeatureContent("haul-away")
+{
+    private const int Game = 5;
+
+    /// <summary>In the figures.</summary>
+    private const float Pixel = 1 / Artwork.PixelsPerUnit;
+
+    public override void Add(ContentBuild build)
+    {
+        var art = build.Art(Name);
+        build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
+        var stage = new MiniGameStage(build, Game, art, "haul-backdrop");
+        var race = stage.Root.AddComponent<MG5FoodPulleyController>();
+        (race.userAnim2, race.userAnim1) =
+            (AddWinch(stage, art, "teal", isMirrored: false), AddWinch(stage, art, "coral", isMirrored: true));
+        stage.HearTaps();
+        AddPeople(build, stage);
+        stage.AddHint(800, 480);
+        var hud = stage.Finish<MG3GamePlayUI, MG5DataCalculator>(isRace: true);
+        hud.m_ScoreUnits =
+        [
+            AddScore(stage, art, "teal", Tone.Teal, 660, ScoreUpdate.PlayerId),
+            AddScore(stage, art, "coral", Tone.Coral, 940, MG5DataCalculator.EnemyId),
+        ];
+    }
+
+    private static void AddPeople(ContentBuild build, MiniGameStage stage)
+    {
+        const float ground = 934;
+        var nell = stage.AddNell<CharacterWalkInSpeechBubble>(140, ground, 1.35f, bubble: new(90, -490));
+        nell.locId = "minigame:5:hello";
+        nell.idleAnimName = nell.sadAnimName = "Cranking";
+        var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cooking", 1478, ground, 1.32f);
+        otis.Transform.LocalScale *= new Vector3(-1, 1, 1);
+        var reminder = stage.Behind.Object.AddComponent<MG5ScoreReminder>();
+        (reminder.m_SpeechBubble, reminder.m_LocalizedText) =
+            (nell.m_PimsyWalkInSequence.m_SpeechBubble!, nell.m_PimsyWalkInSequence.m_LocalizedText!);
+        reminder.m_LocId = "minigame:5:behind";
+    }
+
+    /// <summary>On the crate below the seal.</summary>
+    private static ScoreUIUnit AddScore(MiniGameStage stage, Artwork art, string board, Tone tone, float x, int id)
+    {
+        const float width = 152, height = 100;
+        var place = stage.Behind.Part($"Score {id}", new Rect(x - width / 2, 796, width, height));
+        place.With(art).Picture($"haul-board-{board}", width / 2, height / 2);
+        return new ScoreUIUnit
+        {
+            id = id, parent = place.Object,
+            text = place.Label("0", TextStyle.TitleOn(tone, 68), new Rect(0, 0, width, height)),
+        };
+    }
+
+    private static SkeletonAnimation AddWinch(MiniGameStage stage, Artwork art, string colour, bool isMirrored)
+    {
+        var side = stage.Mark($"Winch {colour}", isMirrored ? 1600 : 0, 0);
+        side.LocalScale = new Vector3(isMirrored ? -1 : 1, 1, 1);
+        return stage.Figure(side.SceneObject, $"winch-{colour}", MakeWinch(art, colour, isMirrored), "Haul", order: 5);
+    }
+
+    /// <summary>In each round one bucket arrives, and its herring flies into the seal. Places are those of the stage.</summary>
+    private static SkeletonData MakeWinch(Artwork art, string colour, bool isMirrored)
+    {
+        const float round = 1000, caught = 320;
+        Vector2 bottom = Place(262, 728), middle = Place(350, 506), top = Place(438, 284), mouth = Place(590, 508);
+        var winch = new SkeletonDraft { UsualMix = 0 };
+        winch.Bone("lower wheel", "", Place(316, 766)).Slot("lower wheel", "lower wheel", art.SpriteOf($"haul-wheel-{colour}"));
+        winch.Slot("crank", "lower wheel", art.SpriteOf("haul-crank"));
+        winch.Bone("upper wheel", "", Place(510, 272), scale: new Vector2(0.95f))
+            .Slot("upper wheel", "upper wheel", art.SpriteOf($"haul-wheel-{colour}"));
+        winch.Bone("first pail", "", bottom, angle: -18).Slot("first pail", "first pail", art.SpriteOf("haul-pail"));
+        winch.Bone("second pail", "", middle, angle: -18).Slot("second pail", "second pail", art.SpriteOf("haul-pail"));
+        winch.Bone("seal", "", Place(632, 640), scale: new Vector2(-0.98f, 0.98f))
+            .Slot("seal", "seal", art.SpriteOf("haul-seal-wait")).Picture("seal", "eat", art.SpriteOf("haul-seal-eat"));
+        winch.Bone("herring", "", top).Slot("herring", "herring", art.SpriteOf("haul-herring"));
+        winch.Bone("plus", "", Place(700, 420), scale: new Vector2(isMirrored ? -1 : 1, 1)).Slot("plus", "plus")
+            .Picture("plus", "one", art.SpriteOf("plus-one"));
+
+        winch.Clip("Haul").Last(round).Call(caught, "Food")
+            .Turn("lower wheel", (0, 0), (round, -360, Ease.Linear)).Turn("upper wheel", (0, 0), (round, -360, Ease.Linear))
+            .Move("first pail", (0, default), (round, middle - bottom, Ease.Linear))
+            .Move("second pail", (0, default), (round, top - middle, Ease.Linear))
+            .Move("herring", (0, default), (caught / 2, (mouth - top) / 2 + new Vector2(0, 110 * Pixel)), (caught, mouth - top))
+            .Turn("herring", (0, 30), (caught, -150)).Show("herring", (caught, ""))
+            .Show("seal", (caught - 120, "eat"), (caught + 330, "seal"))
+            .Squash("seal", (caught - 120, new(1, 1)), (caught, new(0.95f, 1.07f)), (caught + 140, new(1.06f, 0.94f)), (caught + 330, new(1, 1)))
+            .Show("plus", (caught, "one"), (caught + 560, ""))
+            .Move("plus", (caught, default), (caught + 560, new(0, 90 * Pixel)));
+        return winch.Finish();
+    }
+
+    private static Vector2 Place(float x, float y) => new Vector2(x, -y) * Pixel;
+}

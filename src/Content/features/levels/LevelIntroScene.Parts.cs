@@ -1,0 +1,24 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The same for introductions that look otherwise.</summary>
+internal sealed partial class LevelIntroScene
+{
+    /// <summary>What a boost slot and the line with the play button are wide.</summary>
+    public const float PartWidth = Inside;
+
+    /// <summary>The boosts, and below them the play button with the way to the store. 260 high.</summary>
+    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y)
+    {
+        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro);
+        var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
+        AddPlay(play, intro);
+        AddStoreButton(play, intro, isCounting: false);
+        m_Boosts.AddPurchase(screen);
+        intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
+        intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
+        screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+    }
+}

@@ -1,0 +1,21 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Leads from a level to the store of its restaurant.</summary>
+internal static class StoreButton
+{
+    /// <param name="isCounting">Tells how many upgrades can be bought there.</param>
+    public static ButtonAdv Add(Pane pane, float x, float y, bool isCounting = true)
+    {
+        var store = pane.RoundButton(Tone.Honey, "icon-bag", x, y, 33, badge: isCounting ? "1" : null);
+        store.SceneObject.Name = "To the store";
+        if (!isCounting)
+            return store;
+        var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
+        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
+        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
+        return store;
+    }
+}

@@ -1,0 +1,18 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>In the corner of the town, while the fish van is open: to its levels.</summary>
+internal static class VanButton
+{
+    public static void AddTo(Pane slot, ContentBuild build)
+    {
+        const float middle = ShopButton.Width / 2;
+        var shown = slot.Layer("Shown");
+        var view = slot.Object.AddComponent<CookEventMapHudButton>();
+        view.m_RequiredBundles = build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
+        shown.RoundButton(Tone.Teal, "icon-van", middle, 54, ShopButton.Radius).onTapped.Calls(view, v => v.OnPressed);
+        view.m_TimeRemaining = shown.Pill("2d 4h", middle + 40, 88);
+        view.m_EnableDisableRoots = [slot.Object];
+    }
+}

@@ -1,0 +1,62 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+internal static class VanStops
+{
+    private const string Cook = "2-1-7";
+    private const int CookingEvent = 2, ThreeDays = 3 * 24 * 3600;
+
+    private static readonly LevelPath s_Quay = new(10, 1, 1);
+
+    /// <summary>On a Tuesday the hatch is open.</summary>
+    [Stop("CookingLevelIntro", From = "Map", Player = Cook)]
+    public static void ToVan(GameRun run) => run.OpenVan();
+
+    [Stop("CookingStore", From = "CookingLevelIntro", Player = Cook)]
+    public static void ToStore(GameRun run) => run.Tap("To the store");
+
+    [Stop("CookingStore.Stations", From = "CookingStore", Player = Cook)]
+    public static void ToStations(GameRun run) => run.Tap("CookingStore/Kitchen");
+
+    [Stop("CookingStore.Food", From = "CookingStore", Player = Cook)]
+    public static void ToFood(GameRun run) => run.Tap("CookingStore/Food");
+
+    [Stop("CookStoreOddsInfoModal", From = "CookingStore", Player = Cook)]
+    public static void ToOdds(GameRun run) => run.Tap("Card 2/icon-info");
+
+    [Stop("CookingStoreStationInfoModal", From = "CookingStore.Stations", Player = Cook)]
+    public static void ToStation(GameRun run) => run.Tap("Slot/Face");
+
+    [Stop("CookingStoreSupplyInfoModal", From = "CookingStore.Food", Player = Cook)]
+    public static void ToSupply(GameRun run) => run.Tap("Slot/Face");
+
+    [Stop("CookEventStagesModal", From = "CookingLevelIntro", Player = Cook)]
+    public static void ToStages(GameRun run) => run.Tap("Stages");
+
+    [Stop("CookEventTruckBuckInfoModal", From = "CookingLevelIntro", Player = Cook)]
+    public static void ToMoney(GameRun run) => CookEventTruckBuckInfoModal.Open(300, null);
+
+    [Stop("CookEventComingSoonModal", From = "Map", Player = Cook)]
+    public static void ToNews(GameRun run) => CookEventComingSoonModal.Open(CookingEvent);
+
+    [Stop("CookEventIntroModal", From = "Map", Player = Cook)]
+    public static void ToInvitation(GameRun run)
+    {
+        run.AwaitCookingEvent();
+        CookEventIntroModal.Show(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), null);
+    }
+
+    /// <summary>After the first stage, for a player who has cooked.</summary>
+    [Stop("CookingLeaderboardClaim", From = "Map", Player = Cook, Back = "Map", ChangesPlayer = true)]
+    public static void ToPrize(GameRun run)
+    {
+        run.AwaitCookingEvent();
+        run.StartLevel(s_Quay);
+        run.FinishLevel();
+        run.Skip(ThreeDays);
+        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        CookingLeaderboardClaimModal.Open(LTEventManager.Instance.EventInstances.First(
+            static instance => instance.eventId == CookingEvent && instance.GetOverallScore() > 0));
+    }
+}

@@ -1,0 +1,89 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A code has led to another town than the one on this device: the player chooses with which he goes on. Both stay on
+/// the server.
+/// </summary>
+public sealed class SaveFileConflict : Component
+{
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal Label currentSavefileProgress = null!;
+    [Authored] internal Label otherSavefileDetails = null!;
+    [Authored] internal Label otherSavefileProgress = null!;
+    [Authored] internal ButtonAdv selectCurrentSaveButton = null!;
+    [Authored] internal ButtonAdv selectOtherSaveButton = null!;
+
+    /// <summary>The login after the choice is over. True when the other town was chosen.</summary>
+    public static event Action<bool>? OnSaveFileSelected
+    {
+        add => GameState.Of<Listeners>().All += value;
+        remove => GameState.Of<Listeners>().All -= value;
+    }
+
+    /// <param name="syncId">The code that has led to the other one, if any.</param>
+    public static void Show(PlayerData current, PlayerData other, string syncId) =>
+        SceneManager.Instance.ForcePushScene(
+            ScenePaths.kSavefileConflictModal, scene => scene.Find<SaveFileConflict>()!.Populate(current, other, syncId));
+
+    public void Populate(PlayerData player1, PlayerData player2, string syncId)
+    {
+        currentSavefileProgress.Text = StringManager.Instance.GetString("SaveFileConflict:ConflictString")
+            .Replace("${PROGRESS}", GetPlayerProgress(player1, lineBreaks: false));
+        otherSavefileDetails.Text = GetPlayerDetails(player2);
+        otherSavefileProgress.Text = GetPlayerProgress(player2, lineBreaks: true);
+        LocalSaveManager.Instance.SetPlayerConflictInProgress(true);
+        selectCurrentSaveButton.onTapped.Add(() => SelectSaveFile(false, player1.Id, ""));
+        selectOtherSaveButton.onTapped.Add(() => SelectSaveFile(true, player2.Id, syncId));
+    }
+
+    /// <summary>Who wants none of this keeps what he has.</summary>
+    public void OnBackPressed() => selectCurrentSaveButton.onTapped.Raise();
+
+    public void SelectSaveFile(bool useNewPlayer, string playerId, string syncId)
+    {
+        if (m_Window.IsClosing)
+            return;
+        selectCurrentSaveButton.IsInteractable = selectOtherSaveButton.IsInteractable = false;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        LocalSaveManager.Instance.SetPlayerConflictInProgress(false);
+        // With a code the login brings the id: without the answer this device would be a stranger to the other player,
+        // and would have forgotten its own.
+        if (syncId.Length == 0)
+            LocalSaveManager.Instance.SetPlayerId(playerId);
+        m_Window.Leave();
+        PlayerHttpController.Instance.RequestLogin(
+            (_, _, _, _) => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().All, useNewPlayer),
+            syncId,
+            forceSyncId: syncId.Length > 0);
+    }
+
+    /// <summary>How far somebody has come in the story, in his last venue.</summary>
+    public static string GetPlayerProgress(PlayerData player, bool lineBreaks)
+    {
+        var (venue, chapter, level) = (0, 0, 0);
+        foreach (var (id, progress) in player.VenueProgressMap)
+        {
+            var last = id > venue ? progress.chapters.Values.LastOrDefault(reached => IsOfStory(id, reached.id)) : null;
+            if (last is { id: > 0 })
+                (venue, chapter, level) = (id, last.id, last.furthestLevelUnlocked);
+        }
+        return StringManager.Instance
+            .GetString($"SaveFileConflict:PlayerProgress:{(lineBreaks ? "NewLines" : "Spaces")}")
+            .Replace("${VENUE}", $"{venue}").Replace("${CHAPTER}", $"{chapter}").Replace("${LEVEL}", $"{level}");
+    }
+
+    public static string GetPlayerDetails(PlayerData player) =>
+        StringManager.Instance.GetString("SaveFileConflict:CreatedAt")
+            .Replace("${USERNAME}", player.UserName)
+            .Replace("${DATE}", $"{player.CreatedAt}".Split(' ')[0]);
+
+    private static bool IsOfStory(int venueId, int chapterId) =>
+        StaticConfigController.Instance.GetChapterByPath(new ChapterPath(venueId, chapterId)) is { type: ChapterType.Story };
+
+    private sealed class Listeners
+    {
+        public Action<bool>? All;
+    }
+}

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>An address still waits for its code: the player goes on with it or begins anew.</summary>
+public sealed class ContinueFromUnverifiedEmail : ConnectEmailWindow
+{
+    [Authored] internal Label m_SyncCodeInstructions = null!;
+
+    public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
+    {
+        base.Show(emailModal, finishCallback);
+        m_SyncCodeInstructions.Text = StringManager.Instance.GetString(
+            "ConnectEmail:UnverifiedEmailPending:SyncCodeInstructions", [Controller.UnverifiedEmailAddress]);
+    }
+}

@@ -1,0 +1,52 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Takes the player's address. He has to agree to the terms, and can ask for news.</summary>
+public class EmailEntry : ConnectEmailWindow
+{
+    private const string Errors = "ConnectEmail:EmailValidate:ErrorMessage:";
+
+    [Authored] internal UICheckbox m_AgreementCheckmark = null!;
+    [Authored] internal UICheckbox m_OffersCheckmark = null!;
+    [Authored] internal InputField m_EmailInputField = null!;
+    [Authored] internal Label m_OffersLabel = null!;
+
+    public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
+    {
+        base.Show(emailModal, finishCallback);
+        m_OffersLabel.Text = StringManager.Instance.GetString(
+            "ConnectEmail:EmailEntry:QuendalOffers", [$"{Controller.GetEmailOffersRewardGemCount()}"]);
+        m_OffersCheckmark.SceneObject.IsActive = !Controller.GetHasRedeemedEmailOfferReward();
+        if (Controller.GetHasPendingUnverifiedEmail())
+            Finish(EmailWindowFinishState.Fail);
+    }
+
+    protected override void Started() => m_EmailInputField.Submitted.Add(_ => OnSubmitPressed());
+
+    protected override void Submit()
+    {
+        var address = m_EmailInputField.Text.Trim();
+        if (!m_AgreementCheckmark.IsChecked())
+        {
+            ShowError($"{Errors}QuendalTermsOfUse");
+            return;
+        }
+        if (address.Length == 0)
+        {
+            ShowError($"{Errors}EmptyEmail");
+            return;
+        }
+        SetWaiting(true);
+        // Who has had the gift for it has agreed before.
+        var wantsOffers = m_OffersCheckmark.SceneObject.IsActive && m_OffersCheckmark.IsChecked();
+        Controller.HasAcceptedEmailOffers = wantsOffers || Controller.GetHasRedeemedEmailOfferReward();
+        PlayerHttpController.Instance.RequestLinkEmail(address, wantsOffers, (successful, message) =>
+        {
+            if (!TakeAnswer(successful, message))
+                return;
+            Modal.PendingEmailAddress = address;
+            Finish(EmailWindowFinishState.Success);
+        });
+    }
+}

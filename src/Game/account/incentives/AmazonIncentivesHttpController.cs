@@ -1,0 +1,35 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks for the player's gift cards. Whoever asks last is told.</summary>
+public sealed class AmazonIncentivesHttpController : ASingleton<AmazonIncentivesHttpController>
+{
+    /// <param name="code">Null when there is none.</param>
+    public delegate void GenerateAmazonIncentivesUrlDelegate(string? code, string? errorMessage);
+
+    /// <param name="response">Null after a failure.</param>
+    public delegate void GetAmazonIncentivesRewardsDelegate(GetAmazonIncentivesRewardsResponse? response);
+
+    public GenerateAmazonIncentivesUrlDelegate? GenerateCodeDelegate { get; set; }
+
+    public GetAmazonIncentivesRewardsDelegate? GetRewardsDelegate { get; set; }
+
+    public void GetAmazonIncentivesRewards() => SessionManager.Instance.ApiRequest(new HttpRequest(
+        HttpMethod.kPost,
+        "game/amazon/incentives",
+        canFailSilently: false,
+        HttpUtils.IfSuccessful<GetAmazonIncentivesRewardsResponse>((_, response) => GetRewardsDelegate?.Invoke(response)),
+        (_, _, _) => GetRewardsDelegate?.Invoke(null),
+        typeof(GetAmazonIncentivesRewardsResponse)));
+
+    public void GenerateAmazonIncentivesCode(string rewardId) => SessionManager.Instance.ApiRequest(new HttpRequest(
+        HttpMethod.kPost,
+        "game/amazon/incentives/code",
+        canFailSilently: false,
+        HttpUtils.IfSuccessful<GenerateAmazonIncentivesCodeResponse>(
+            (_, response) => GenerateCodeDelegate?.Invoke(response.ReferralCode, response.ErrorMessage)),
+        (_, _, _) => GenerateCodeDelegate?.Invoke(null, null),
+        typeof(GenerateAmazonIncentivesCodeResponse))
+    {
+        RequestParams = { ["id"] = rewardId },
+    });
+}

@@ -1,0 +1,19 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Remembers that the player has earned a gift card and has not looked at it yet.</summary>
+public sealed class AmazonIncentivesManager : ASingleton<AmazonIncentivesManager>
+{
+    private const string Preference = "AutoPopMomentsRedeemPage";
+
+    public bool ShouldAutoPopMomentsRedeemPage => Runtime.Preferences.GetInteger(Preference, 0) == 1;
+
+    public void RegisterAmazonMomentsRewards(IReadOnlyList<ItemQuantity> rewards)
+    {
+        if (rewards.Any(static reward => reward.type == AwardableItemType.AmazonMomentReward))
+            Runtime.Preferences.SetInteger(Preference, 1);
+    }
+
+    public void MarkRedeemPageViewed() => Runtime.Preferences.SetInteger(Preference, 0);
+}

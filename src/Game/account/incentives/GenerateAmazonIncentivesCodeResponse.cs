@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>The code of a gift card, or why there is none.</summary>
+public sealed class GenerateAmazonIncentivesCodeResponse : CollectRewardsResponse
+{
+    public string? ReferralCode { get; private set; }
+
+    public string? ErrorCode { get; private set; }
+
+    public string? ErrorType { get; private set; }
+
+    public string? ErrorMessage { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        ReferralCode = parser.GetOptString("gcClaimCode", null);
+        ErrorCode = parser.GetOptString("errorCode", null);
+        ErrorType = parser.GetOptString("errorType", null);
+        ErrorMessage = parser.GetOptString("errorMessage", null);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Globalization;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Something that can be drawn, and how often it is.</summary>
+public sealed class CookStoreOddsInfoDisplay : Component
+{
+    private const string Whole = ".00 %";
+
+    [Authored] internal CanvasTransform m_RootRect = null!;
+    [Authored] internal AsyncImageLAF m_Icon = null!;
+    [Authored] internal Label m_OddsLabel = null!;
+
+    public CanvasTransform RootRect => m_RootRect;
+
+    /// <param name="percentChance">1 is certain.</param>
+    public static string FormatPercentAmount(float percentChance)
+    {
+        var text = percentChance.ToString("P2", CultureInfo.InvariantCulture);
+        return text.EndsWith(Whole, StringComparison.Ordinal) ? text[..^Whole.Length] + " %" : text;
+    }
+
+    /// <inheritdoc cref="FormatPercentAmount"/>
+    public void Populate(AssetInfo? icon, float percentChance)
+    {
+        m_Icon.SetSpriteAsync(icon);
+        m_OddsLabel.Text = FormatPercentAmount(percentChance);
+    }
+}

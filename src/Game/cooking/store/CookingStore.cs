@@ -1,0 +1,142 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Sells recipes and surprises for a cooking event, and shows all that the player can cook with.</summary>
+public sealed class CookingStore : Component
+{
+    /// <summary>How many surprises the player has bought since he last looked at them.</summary>
+    public const string kPlayerHasUnviewedStationUpgrade = "UnviewedCookingStationUpgrade";
+
+    /// <inheritdoc cref="kPlayerHasUnviewedStationUpgrade"/>
+    public const string kPlayerHasUnviewedSupplyUpgrade = "UnviewedCookingSupplyUpgrade";
+
+    private const string TintKey = "Cooking:Store:NewSupplyPurchase:BGTint:V";
+
+    [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal CookingStoreTabController m_TabController = null!;
+    [Authored] internal CookingStoreTab_PurchaseUpgrades m_PurchaseTab = null!;
+    [Authored] internal CookingStoreTab_UpgradesBrowser m_SupplyBrowserTab = null!;
+    [Authored] internal CookingStoreTab_UpgradesBrowser m_StationBrowserTab = null!;
+    [Authored] internal Image? m_SupplyPurchaseBGTint;
+    [Authored] internal Label? m_TitleLabel;
+
+    /// <summary>There only with an offer.</summary>
+    [Authored] internal SceneObject[] m_EnableRootsOnStoreReponse = [];
+
+    /// <summary>There only without one.</summary>
+    [Authored] internal SceneObject[] m_DisableRootsOnStoreReponse = [];
+
+    private Action? m_OnClosed;
+    private bool m_HasEnded;
+
+    /// <summary>Null while it is closed.</summary>
+    public static CookingStore? Instance => GameState.Of<Place>().Instance;
+
+    public LevelPath LevelPath { get; private set; }
+
+    public CookingStoreResponse? StoreResponse { get; private set; }
+
+    public bool IsPurchasing => m_PurchaseTab.IsPurchasing;
+
+    public bool IsAnimating => m_Window.IsMoving;
+
+    public bool IsClosing => m_Window.IsClosing;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    /// <param name="onClosed">Once, also when it cannot be opened.</param>
+    public static void Show(LevelPath level, Action? onClosed)
+    {
+        if (StaticConfigController.Instance.GetLevelById(level) is not { type: Level.LevelType.cooking }
+            || !CookingUtils.IsCookingEventActiveForChapter(level.chapterPath, Now))
+        {
+            InvokeUtils.ProtectedInvoke(onClosed);
+            return;
+        }
+        SceneUtils.PushAndFill<CookingStore>(
+            ScenePaths.kCookingStore,
+            store =>
+            {
+                store.Populate(level, onClosed);
+                AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
+            },
+            () => InvokeUtils.ProtectedInvoke(onClosed));
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_back_1");
+        Close();
+    }
+
+    /// <param name="response">Null before there is an offer.</param>
+    public void OnCookingStoreResponse(CookingStoreResponse? response)
+    {
+        StoreResponse = response;
+        foreach (var root in m_EnableRootsOnStoreReponse)
+            root.IsActive = response is not null;
+        foreach (var root in m_DisableRootsOnStoreReponse)
+            root.IsActive = response is null;
+        if (response is not null)
+        {
+            m_PurchaseTab.HandleCookingStoreResponse(response);
+            PopulateBrowsers();
+        }
+        m_TabController.RefreshTabs();
+    }
+
+    protected override void Created()
+    {
+        GameState.Of<Place>().Instance = this;
+        OnCookingStoreResponse(null);
+    }
+
+    protected override void Frame()
+    {
+        if (m_HasEnded || CookingUtils.IsCookingEventActiveForChapter(LevelPath.chapterPath, Now))
+            return;
+        m_HasEnded = Close();
+    }
+
+    protected override void Destroyed()
+    {
+        if (GameState.Of<Place>().Instance == this)
+            GameState.Of<Place>().Instance = null;
+    }
+
+    private bool Close()
+    {
+        if (IsPurchasing || IsAnimating || IsClosing || SceneManager.Instance.IsTransitioning)
+            return false;
+        m_Window.Leave(() => InvokeUtils.ProtectedInvoke(m_OnClosed));
+        return true;
+    }
+
+    private void Populate(LevelPath level, Action? onClosed)
+    {
+        (LevelPath, m_OnClosed) = (level, onClosed);
+        m_TabController.SetTab(CookingStoreTab.PurchaseUpgrades);
+        m_PurchaseTab.Init(level);
+        PopulateBrowsers();
+        if (m_SupplyPurchaseBGTint != null
+            && GenericKeyValueConfigManager.Instance.GetValue($"{TintKey}{level.venueId}")?.Split(',')
+                is [var red, var green, var blue]
+            && byte.TryParse(red, out var r) && byte.TryParse(green, out var g) && byte.TryParse(blue, out var b))
+            m_SupplyPurchaseBGTint.Colour = new Colour(r / 255f, g / 255f, b / 255f);
+        var title = string.Concat("CookingStore:Title:", "V", $"{level.venueId}");
+        if (m_TitleLabel != null && StringManager.Instance.HasString(title))
+            m_TitleLabel.Text = StringManager.Instance.GetString(title);
+    }
+
+    private void PopulateBrowsers()
+    {
+        m_SupplyBrowserTab.Populate(LevelPath.chapterPath);
+        m_StationBrowserTab.Populate(LevelPath.chapterPath);
+    }
+
+    private sealed class Place
+    {
+        public CookingStore? Instance;
+    }
+}

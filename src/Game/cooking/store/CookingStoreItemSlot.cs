@@ -1,0 +1,93 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows what the store of a cooking event sells.</summary>
+public class CookingStoreItemSlot : Component
+{
+    public const string Bundle = "bundle_cooking";
+
+    private const string IconBundleKey = "Cooking:Store:IconPath:V{0}:C{1}";
+
+    [Authored] internal Label? m_SlotTitle;
+    [Authored] internal AsyncImageLAF? m_ItemImage;
+    [Authored] internal Label? m_ItemName;
+    [Authored] internal Label? m_ItemDesc;
+    [Authored] internal SceneObject? m_UpgradesAvailableRoot;
+    [Authored] internal SceneObject? m_NoUpgradesAvailableRoot;
+    [Authored] internal SceneObject? m_UpgradePurchasableRoot;
+    [Authored] internal SceneObject? m_UpgradeNotPurchasableRoot;
+    [Authored] internal CookingStoreCostDisplay? m_CostDisplay;
+
+    public Label? SlotTitle => m_SlotTitle;
+
+    public AsyncImageLAF? ItemImage => m_ItemImage;
+
+    public Label? ItemName => m_ItemName;
+
+    public Label? ItemDesc => m_ItemDesc;
+
+    public CookingStoreItem Item { get; private set; }
+
+    public virtual void PopulateForItem(CookingStoreItem item)
+    {
+        Item = item;
+        var (title, name, icon) = Describe(item);
+        Write(m_SlotTitle, title);
+        Write(m_ItemName, name);
+        Write(m_ItemDesc, item.description ?? "");
+        if (m_ItemDesc != null)
+            m_ItemDesc.SceneObject.IsActive = !string.IsNullOrEmpty(item.description);
+        if (m_ItemImage != null)
+            m_ItemImage.SetSpriteAsync(item.itemIconOverride ?? icon);
+        if (m_CostDisplay != null)
+            m_CostDisplay.Populate(item.cost);
+        var isPurchasable = item.HasPrice && !item.isAlreadyOwned;
+        GameObjectUtils.LazySetActive(m_UpgradesAvailableRoot, item.HasPrice);
+        GameObjectUtils.LazySetActive(m_NoUpgradesAvailableRoot, !item.HasPrice);
+        GameObjectUtils.LazySetActive(m_UpgradePurchasableRoot, isPurchasable);
+        GameObjectUtils.LazySetActive(m_UpgradeNotPurchasableRoot, !isPurchasable);
+    }
+
+    private static (string Title, string Name, AssetInfo? Icon) Describe(CookingStoreItem item)
+    {
+        var texts = StringManager.Instance;
+        switch (item.type)
+        {
+            case CookingStoreItem.Type.SupplyUnlock:
+                var supply = item.refId > 0 ? StaticConfigController.Instance.GetSupplyById(item.refId) : null;
+                var level = supply?.GetFirstLevel();
+                return (
+                    texts.GetString("cooking-store:new-recipe-slot"),
+                    level is null ? "" : texts.GetString(supply!.locIdName),
+                    level?.storeIcon);
+            case CookingStoreItem.Type.RandomSupplyUpgrade:
+                return (texts.GetString("cooking-store:food-upgrade-slot"), "", new AssetInfo(FindIconBundle(), "image_food"));
+            case CookingStoreItem.Type.RandomStationUpgrade:
+                return (
+                    texts.GetString("cooking-store:station-upgrade-slot"), "",
+                    new AssetInfo(FindIconBundle(), "image_stations"));
+            case CookingStoreItem.Type.None:
+                return ("", "", null);
+            default:
+                DebugUtils.LogError($"Unknown item type: {item.type}", maxRepetitions: 1);
+                return ("", "", null);
+        }
+    }
+
+    private static string FindIconBundle()
+    {
+        var selection = LevelSelectionController.Instance;
+        var path = selection.GetLevelSelection().path;
+        var key = string.Format(null, IconBundleKey, path.venueId, path.chapterId);
+        var settings = GenericKeyValueConfigManager.Instance;
+        var tag = selection.SelectedChapter is { } chapter ? LimitedTimeIdSwapUtils.GetActiveSwapTagForChapter(chapter) : null;
+        return (tag is null ? null : settings.GetValue($"{key}:{tag.id}")) ?? settings.GetValue(key) ?? Bundle;
+    }
+
+    private static void Write(Label? label, string text)
+    {
+        if (label != null)
+            label.Text = text;
+    }
+}

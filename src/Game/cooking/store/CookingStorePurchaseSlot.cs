@@ -1,0 +1,48 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A card of the store: a tap asks whether to buy it.</summary>
+public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
+{
+    [Authored] internal CookingStoreTab_PurchaseUpgrades m_ParentTab = null!;
+
+    /// <summary>Tells what can be drawn.</summary>
+    [Authored] internal SceneObject? m_InfoButton;
+
+    private bool IsDrawn =>
+        Item.type is CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade;
+
+    public override void PopulateForItem(CookingStoreItem item)
+    {
+        base.PopulateForItem(item);
+        GameObjectUtils.LazySetActive(m_InfoButton, IsDrawn && item.HasPrice);
+    }
+
+    public void OnTapped()
+    {
+        if (Item.isAlreadyOwned)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_select");
+        if (Item.HasPrice && !m_ParentTab.IsPurchasing && !m_ParentTab.IsRefreshing)
+            m_ParentTab.ShowConfirmPurchaseModal(this);
+    }
+
+    public void OnInfoButtonPressed()
+    {
+        if (!IsDrawn)
+        {
+            DebugUtils.LogError("Info button should not display for this item type!", maxRepetitions: 1);
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_transition");
+        CookStoreOddsInfoModal.Open(
+            Item.type == CookingStoreItem.Type.RandomStationUpgrade
+                ? CookStoreOddsInfoModal.Mode.StationMysteryBoxOdds
+                : CookStoreOddsInfoModal.Mode.SupplyMysteryBoxOdds,
+            LevelSelectionController.Instance.GetLevelSelection().path.chapterPath);
+    }
+}

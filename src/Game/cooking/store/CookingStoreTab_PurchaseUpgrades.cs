@@ -1,0 +1,136 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Three cards: the next recipe, a surprise for what is cooked, and one for what it is cooked with.</summary>
+public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICookingStoreBuyAgainDelegate
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+
+    [Authored] internal CookingStore m_ParentStore = null!;
+    [Authored] internal CookingStorePurchaseSlot m_SupplyUnlockSlot = null!;
+    [Authored] internal CookingStorePurchaseSlot m_SupplyUpgradeSlot = null!;
+    [Authored] internal CookingStorePurchaseSlot m_StationUpgradeSlot = null!;
+
+    /// <summary>Asks whether to buy.</summary>
+    [Authored] internal SceneObject m_ConfirmPurchaseRoot = null!;
+    [Authored] internal CookingStoreItemSlot m_ConfirmPurchaseItemSlot = null!;
+
+    private LevelPath m_LevelPath;
+    private CookingStoreItem m_SupplyUnlockItem;
+    private CookingStoreItem m_RandomSupplyUpgradeItem;
+    private CookingStoreItem m_RandomStationUpgradeItem;
+
+    /// <summary>The one that the player is asked about.</summary>
+    private CookingStoreItem m_PurchaseItem;
+
+    public bool IsRefreshing { get; private set; }
+
+    public bool IsPurchasing { get; private set; }
+
+    public void Init(LevelPath level)
+    {
+        m_LevelPath = level;
+        Refresh();
+    }
+
+    /// <summary>Asks for the offer.</summary>
+    public bool Refresh()
+    {
+        if (IsRefreshing || IsPurchasing || !Live.Exists(this))
+            return false;
+        IsRefreshing = true;
+        CookingStoreUtils.RequestStore(m_LevelPath, offer =>
+        {
+            IsRefreshing = false;
+            if (offer is not null && Live.Exists(this))
+                m_ParentStore.OnCookingStoreResponse(offer);
+        });
+        return true;
+    }
+
+    public void HandleCookingStoreResponse(CookingStoreResponse? offer)
+    {
+        m_SupplyUnlockItem = m_RandomSupplyUpgradeItem = m_RandomStationUpgradeItem = CookingStoreItem.Invalid;
+        if (offer is not null)
+        {
+            var isBlocked = offer.IsSupplyPurchaseBlocked;
+            m_SupplyUnlockItem = Make(
+                CookingStoreItem.Type.SupplyUnlock, offer.NewSupplyUnlockCost, "supply-unlock",
+                isBlocked ? offer.LastPurchasedSupplyId : offer.SupplyId, isBlocked);
+            m_RandomSupplyUpgradeItem = Make(
+                CookingStoreItem.Type.RandomSupplyUpgrade, offer.RandomSupplyUpgradeCost, "supply-upgrade");
+            m_RandomStationUpgradeItem = Make(
+                CookingStoreItem.Type.RandomStationUpgrade, offer.RandomStationUpgradeCost, "station-upgrade");
+        }
+        m_SupplyUnlockSlot.PopulateForItem(m_SupplyUnlockItem);
+        m_SupplyUpgradeSlot.PopulateForItem(m_RandomSupplyUpgradeItem);
+        m_StationUpgradeSlot.PopulateForItem(m_RandomStationUpgradeItem);
+    }
+
+    public void ShowConfirmPurchaseModal(CookingStorePurchaseSlot slot)
+    {
+        if (!slot.Item.IsValidItem)
+            return;
+        m_PurchaseItem = slot.Item.type == CookingStoreItem.Type.SupplyUnlock
+            ? slot.Item
+            : slot.Item with
+            {
+                itemIconOverride = new AssetInfo(CookingStoreItemSlot.Bundle, "icon_mystery_box_purple"),
+            };
+        m_ConfirmPurchaseRoot.IsActive = true;
+        m_ConfirmPurchaseItemSlot.PopulateForItem(m_PurchaseItem);
+    }
+
+    public void OnConfirmPurchaseButtonPressed() => DoItemPurchase(null);
+
+    public void OnConfirmPurchaseCloseButtonPressed()
+    {
+        if (IsPurchasing)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_back_1");
+        m_ConfirmPurchaseRoot.IsActive = false;
+    }
+
+    public bool CanBuyAgain() => GetBuyAgainItem() is { IsValidItem: true, HasPrice: true } item
+        && item.HasPlayerEnoughTruckBucksToBuy();
+
+    /// <summary>With the price that it has now.</summary>
+    public CookingStoreItem GetBuyAgainItem() => m_PurchaseItem.type switch
+    {
+        CookingStoreItem.Type.SupplyUnlock => m_SupplyUnlockItem,
+        CookingStoreItem.Type.RandomSupplyUpgrade => m_RandomSupplyUpgradeItem,
+        CookingStoreItem.Type.RandomStationUpgrade => m_RandomStationUpgradeItem,
+        _ => CookingStoreItem.Invalid,
+    };
+
+    public void BuyAgain(Action<bool>? callback)
+    {
+        if (!CanBuyAgain())
+        {
+            InvokeUtils.ProtectedInvoke(callback, false);
+            return;
+        }
+        m_PurchaseItem = GetBuyAgainItem();
+        DoItemPurchase(callback);
+    }
+
+    protected override void Started() => m_ConfirmPurchaseRoot.IsActive = false;
+
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnBackKey, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnBackKey);
+
+    private static CookingStoreItem Make(
+        CookingStoreItem.Type type, ItemQuantity[] cost, string text, int refId = -1, bool isOwned = false) =>
+        new(type, refId, cost, isOwned, StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
+
+    private void OnBackKey()
+    {
+        if (m_ConfirmPurchaseRoot.IsActive)
+            OnConfirmPurchaseCloseButtonPressed();
+        else
+            m_ParentStore.OnCloseButtonPressed();
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// All that gets better in a cooking event: what is cooked, or what it is cooked with. What is not in use at present
+/// stands below a divider.
+/// </summary>
+public sealed partial class CookingStoreTab_UpgradesBrowser : Component
+{
+    [Authored] internal ListType m_ListType;
+    [Authored] internal SceneObject m_SlotPrefab = null!;
+    [Authored] internal SceneObject? m_InactiveDividerPrefab;
+    [Authored] internal ScrollView m_ScrollView = null!;
+    [Authored] internal CanvasTransform m_ScrollViewContent = null!;
+    [Authored] internal float m_ScrollViewYPadding = 20;
+
+    private Vector2 m_ScrollViewSize;
+
+    public enum ListType
+    {
+        Supplies = 0,
+        Stations = 1,
+    }
+
+    private CanvasTransform View => (CanvasTransform)m_ScrollView.Transform;
+
+    public void Populate(ChapterPath chapter)
+    {
+        if (m_ScrollViewSize == default)
+            m_ScrollViewSize = View.Rect.Size;
+        var items = BuildDisplayItemLists(chapter, m_ListType);
+        m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
+        var y = LayOut(items.activeItems, -m_ScrollViewYPadding);
+        if (items.inactiveItems.Count > 0)
+        {
+            if (m_InactiveDividerPrefab != null)
+            {
+                var divider = (CanvasTransform)Copy(m_InactiveDividerPrefab).Transform;
+                divider.AnchoredPosition = new Vector2((m_ScrollViewSize.X - divider.Rect.Width) / 2, y);
+                y -= divider.Rect.Height;
+            }
+            y = LayOut(items.inactiveItems, y);
+        }
+        m_ScrollViewContent.SetSize(Axis.Vertical, m_ScrollViewYPadding - y);
+    }
+
+    /// <returns>Where the group ends.</returns>
+    private float LayOut(List<DisplayItem> items, float y)
+    {
+        var slots = items.ConvertAll(MakeSlot);
+        if (slots.Count == 0)
+            return y;
+        var size = slots[0].Rect.Size;
+        var perRow = Math.Max((int)(m_ScrollViewSize.X / size.X), 1);
+        var gap = (m_ScrollViewSize.X - perRow * size.X) / (perRow + 1);
+        foreach (var (i, slot) in slots.Index())
+            slot.AnchoredPosition = new Vector2(gap + i % perRow * (size.X + gap), y - i / perRow * size.Y);
+        return y - (slots.Count + perRow - 1) / perRow * size.Y;
+    }
+
+    private CanvasTransform MakeSlot(DisplayItem item)
+    {
+        var made = Copy(m_SlotPrefab);
+        made.GetComponent<CookingStoreUpgradeBrowserSlot>()!.Populate(View, item.type, item.id, item.active, item.unlocked);
+        return item.display = (CanvasTransform)made.Transform;
+    }
+
+    private SceneObject Copy(SceneObject template)
+    {
+        var copy = template.CopyUnder(m_ScrollViewContent.SceneObject);
+        copy.IsActive = true;
+        return copy;
+    }
+}

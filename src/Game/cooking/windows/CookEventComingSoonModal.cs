@@ -1,0 +1,79 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells when the cooking event begins, or what the player has to reach first. It goes when he can play.</summary>
+public sealed class CookEventComingSoonModal : PlainWindow
+{
+    [Authored] internal Label m_TimeLeftMessage = null!;
+    [Authored] internal Label m_BodyMessage = null!;
+
+    /// <summary>Two faces of one button.</summary>
+    [Authored] internal SceneObject m_RewardsButton = null!;
+    [Authored] internal SceneObject m_RewardsButtonGrandPrize = null!;
+    [Authored] internal AsyncImageLAF m_GrandPrizeLAF = null!;
+    [Authored] internal Label m_GrandPrizeBonusLabel = null!;
+
+    private LTEventInstance? m_EventInst;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    private static StringManager Texts => StringManager.Instance;
+
+    public static void Open(int eventId) => SceneUtils.PushAndFill<CookEventComingSoonModal>(
+        ScenePaths.kCookEventComingSoonModal, modal => modal.Populate(eventId));
+
+    public void Populate(int eventId)
+    {
+        m_EventInst = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(eventId, Now);
+        UpdateTimeLeftMessage(Now);
+        m_BodyMessage.Text = m_EventInst is { } instance && !instance.IsUnlockLevelReached()
+            ? Texts.GetString("cook_event:shakes:coming_soon_msg:level_locked",
+                [$"{instance.unlockLevel.venueId}", $"{instance.unlockLevel.chapterId}", $"{instance.unlockLevel.levelId}"])
+            : Texts.GetString("cook_event:shakes:coming_soon_msg");
+        m_RewardsButton.IsActive = m_EventInst is not null;
+        m_RewardsButtonGrandPrize.IsActive = false;
+        ShowGrandPrize();
+    }
+
+    public void UpdateTimeLeftMessage(DateTime now)
+    {
+        var seconds = GetSecondsUntilEventStart(now);
+        m_TimeLeftMessage.SceneObject.IsActive = seconds >= 1;
+        if (seconds >= 1)
+            m_TimeLeftMessage.Text = Texts.GetString(
+                "cook_event:coming_soon_modal:starts_in", [TimeFormatUtils.TextFormatTimeToTwoUnits(seconds)]);
+    }
+
+    /// <summary>−1 without an event.</summary>
+    public int GetSecondsUntilEventStart(DateTime now) =>
+        m_EventInst is { } instance ? (int)Math.Ceiling(instance.GetTimeUntilStart(now)) : -1;
+
+    public void OnRewardsButtonPressed()
+    {
+        if (m_EventInst is { } instance)
+            LeaderboardTierInfoModal.Open(instance);
+    }
+
+    protected override void Frame()
+    {
+        if (m_EventInst is not { } instance || m_Window == null || m_Window.IsClosing)
+            return;
+        UpdateTimeLeftMessage(Now);
+        if (instance.IsActive(Now) && instance.IsUnlockLevelReached())
+            OnClosePressed();
+    }
+
+    private void ShowGrandPrize()
+    {
+        var prize = LTEventManager.GetLeaderboardTierReward(m_EventInst, 0)?.contents
+            .LastOrDefault(static line => line.type == AwardableItemType.MapItem);
+        if (prize is null)
+            return;
+        m_RewardsButton.IsActive = false;
+        m_RewardsButtonGrandPrize.IsActive = true;
+        m_GrandPrizeLAF.SetSpriteAsync(MapManager.GetMapItemFromId(prize.refId)?.GetLargeIcon());
+        m_GrandPrizeBonusLabel.Text =
+            $"+{StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(prize.refId)}%";
+    }
+}

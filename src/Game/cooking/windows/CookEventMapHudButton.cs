@@ -1,0 +1,82 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>In the corner of the town: how long the cooking event still runs, and the way there.</summary>
+public sealed class CookEventMapHudButton : Component
+{
+    [Authored] internal Label m_TimeRemaining = null!;
+
+    /// <summary>There while the player can play.</summary>
+    [Authored] internal SceneObject[] m_EnableDisableRoots = [];
+    [Authored] internal AssetRequirementSet? m_RequiredBundles;
+
+    private int? m_SecondsRemainingCache;
+    private bool m_DoUpdates;
+
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
+    /// <summary>No window lies over the town.</summary>
+    public static bool IsJustMapShowing() =>
+        SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !SceneManager.Instance.IsTransitioning;
+
+    public void OnPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        if (!IsJustMapShowing()
+            || LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is not { } instance)
+            return;
+        var tutorials = TutorialManager.Instance;
+        if (tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
+            return;
+        if (tutorials.InPendingTutorialMode)
+            MapEnteredEvent.Post();
+        else if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
+            CookingUtils.LoadLevelIntro(instance);
+    }
+
+    public void UpdateButtonEnabledStatus()
+    {
+        m_SecondsRemainingCache = null;
+        Show(CookingUtils.IsFeatureUnlocked());
+        if (m_DoUpdates)
+            Frame();
+    }
+
+    protected override void Created()
+    {
+        UpdateButtonEnabledStatus();
+        SceneManager.Instance.OnStackModified += UpdateButtonEnabledStatus;
+        LTEventManager.Instance.OnEventInstancesRefreshed += UpdateButtonEnabledStatus;
+    }
+
+    protected override void Frame()
+    {
+        if (!m_DoUpdates)
+            return;
+        var instance = LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now);
+        var seconds = instance?.IsUnlockLevelReached() == true ? (int)Math.Ceiling(instance.GetTimeLeft(Now)) : 0;
+        if (seconds == m_SecondsRemainingCache)
+            return;
+        m_SecondsRemainingCache = seconds;
+        if (seconds < 1)
+            Show(false);
+        else
+            m_TimeRemaining.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+    }
+
+    protected override void Destroyed()
+    {
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= UpdateButtonEnabledStatus;
+        if (LTEventManager.InstanceOrNull is { } events)
+            events.OnEventInstancesRefreshed -= UpdateButtonEnabledStatus;
+    }
+
+    private void Show(bool isShown)
+    {
+        m_DoUpdates = isShown;
+        foreach (var root in m_EnableDisableRoots)
+            root.IsActive = isShown;
+    }
+}

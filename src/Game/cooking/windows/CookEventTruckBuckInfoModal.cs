@@ -1,0 +1,57 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells how the money of the cooking event is earned, and how much of it is missing.</summary>
+public sealed class CookEventTruckBuckInfoModal : PlainWindow
+{
+    [Authored] internal Label? m_TitleMsg;
+    [Authored] internal Label? m_BodyMsg;
+
+    /// <summary>Both faces of a card that turns.</summary>
+    [Authored] internal Label[] m_NeededTruckBuckCounts = [];
+    [Authored] internal SceneObject? m_NeedTruckBucksRoot;
+    [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
+
+    /// <param name="requiredTruckBucks">0 when the player only wants to know.</param>
+    /// <param name="onComplete">Whether the window is there.</param>
+    public static void Open(int requiredTruckBucks, Action<bool>? onComplete) =>
+        SceneUtils.PushAndFill<CookEventTruckBuckInfoModal>(
+            ScenePaths.kCookEventTruckBuckInfoModal,
+            modal =>
+            {
+                modal.Populate(requiredTruckBucks);
+                InvokeUtils.ProtectedInvoke(onComplete, true);
+            },
+            () => InvokeUtils.ProtectedInvoke(onComplete, false));
+
+    /// <summary>Back to the window from which a shift is started.</summary>
+    public static void PopScenesDownToLevelIntro()
+    {
+        var (scenes, intro) = (SceneManager.Instance, Runtime.Scenes.Find<LevelIntro>());
+        if (intro == null)
+            return;
+        if (!scenes.IsTopLoadedScene(intro.SceneObject.Scene))
+            scenes.PopScene(scenes.GetTopLoadedScene(), allowWhenTransitioning: true, static _ => PopScenesDownToLevelIntro());
+        else if (intro.IsScreenFreezing)
+            intro.UnfreezeScreen();
+    }
+
+    public void Populate(int requiredTruckBucks)
+    {
+        var (title, body) = requiredTruckBucks > 0
+            ? ("CookEventTruckBuckInfoModal:Title", "CookEventTruckBuckInfoModal:BodyMsg")
+            : ("CookEventTruckBuckInfoModal:Title-HowToGetMore", "CookEventTruckBuckInfoModal:BodyMsg-HowToGetMore");
+        if (m_TitleMsg != null)
+            m_TitleMsg.Text = StringManager.Instance.GetString(title);
+        if (m_BodyMsg != null)
+            m_BodyMsg.Text = StringManager.Instance.GetString(body);
+        GameObjectUtils.LazySetActive(m_NeedTruckBucksRoot, requiredTruckBucks > 0);
+        foreach (var label in m_NeededTruckBuckCounts)
+            label.Text = $"{requiredTruckBucks}";
+        if (LTEventManager.Instance.EventInstances.LastOrDefault(LTEventInstance.IsValid) is { } instance)
+            VenueUtils.ShowVenueSpecificObjects(m_VenueSpecificObjects, instance.chapterPath.venueId);
+    }
+
+    public void OnPlayButtonPressed() => Leave(PopScenesDownToLevelIntro);
+}

@@ -1,0 +1,55 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A board with what is paid twice today. It pops up once its picture is there.</summary>
+public sealed class CookingDailySpecialDisplay : Component
+{
+    private const string Popup = "DailySpecialBoard_Popup";
+
+    [Authored] internal AsyncImageLAF? m_Icon;
+    [Authored] internal Animator? m_Animator;
+
+    /// <summary>Seconds.</summary>
+    [Authored] internal float m_PopupDelay = 1.5f;
+    [Authored] internal string m_GameplayIconNameSuffix = "_daily_special";
+
+    private bool m_PopupDelayExpired;
+    private bool m_IconLoaded;
+
+    protected override void Started() => Populate();
+
+    public void Populate()
+    {
+        var id = LevelConfigController.Instance.CurrentInitResponse?.DailySpecialSupplyId ?? 0;
+        id = CookingStoreUtils.SwapSupply(LevelSelectionController.Instance.GetLevelSelection().path.chapterPath, id);
+        if (id < 1 || StaticConfigController.Instance.GetSupplyById(id)?.GetFirstLevel() is not { } level)
+            return;
+        if (m_Icon != null)
+            m_Icon.SetSpriteAsync(
+                AssetInfo.AppendSuffixIf(
+                    level.icon, m_GameplayIconNameSuffix, DLCController.Instance.BundleQueue.Contains),
+                IconLoaded);
+        DelayedCallbackExecutor.Instance.Add(PopupDelayExpired, m_PopupDelay);
+    }
+
+    public void IconLoaded()
+    {
+        if (!Live.Exists(this) || m_Icon == null || m_Icon.NewImageSlot == null || m_Icon.NewImageSlot.Sprite == null)
+            return;
+        m_IconLoaded = true;
+        TryToPopupPanel();
+    }
+
+    public void PopupDelayExpired()
+    {
+        m_PopupDelayExpired = true;
+        TryToPopupPanel();
+    }
+
+    public void TryToPopupPanel()
+    {
+        if (m_IconLoaded && m_PopupDelayExpired && m_Animator != null)
+            m_Animator.Play(Popup);
+    }
+}

@@ -1,0 +1,70 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>Collects what was earned, and fetches the next goals. What fails is tried again ever more rarely.</remarks>
+public sealed partial class CookingIndividualGoalSlot
+{
+    private const float EXPIRED_AUTO_REFRESH_INITIAL_DELAY = 0.5f;
+    private const float EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL = 0.5f;
+    private const float EXPIRED_AUTO_REFRESH_BACKOFF_DELAY_MULTIPLIER = 1.5f;
+
+    private readonly Backoff m_Refreshes = new();
+    private readonly Backoff m_Collections = new();
+
+    private int? FindNumberToCollect()
+    {
+        if (m_CurDisplayGoal is { } goal && goal.IsComplete() && !goal.claimed)
+            return goal.number;
+        return m_CurGoalSet is { claimed: false } set && !set.IsEmpty() && set.IsComplete()
+            ? DailyGoalSet.META_GOAL_NUMBER
+            : null;
+    }
+
+    private void TryToCollectRewards()
+    {
+        if (FindNumberToCollect() is not { } number || Goals.HasActiveRequests || SceneManager.Instance.IsTransitioning
+            || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) || !m_Collections.IsDue())
+            return;
+        Goals.CollectReward(m_CurGoalSet!.type, number, (succeeded, definition, items) =>
+        {
+            if (!succeeded)
+                return;
+            m_Collections.Reset();
+            SceneUtils.DisplayPigOrRewardsModal(definition, items, null);
+        });
+    }
+
+    private void RefreshExpiredGoals()
+    {
+        if (m_CurGoalSet is { } set && !set.IsExpired(ServerTimeController.Instance.GetServerDateTime()))
+        {
+            m_Refreshes.Reset();
+            return;
+        }
+        if (!m_Refreshes.IsDue())
+            return;
+        Goals.RefreshDailyGoals();
+        InboxManager.Instance.SyncInbox(forceSync: true);
+    }
+
+    private sealed class Backoff
+    {
+        private float m_Interval = EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL;
+        private float m_WaitTimeLeft = EXPIRED_AUTO_REFRESH_INITIAL_DELAY;
+
+        public void Reset() =>
+            (m_Interval, m_WaitTimeLeft) = (EXPIRED_AUTO_REFRESH_INITIAL_INTERVAL, EXPIRED_AUTO_REFRESH_INITIAL_DELAY);
+
+        /// <summary>Asked in each frame.</summary>
+        public bool IsDue()
+        {
+            m_WaitTimeLeft -= Runtime.Clock.FrameTime;
+            if (m_WaitTimeLeft > 0)
+                return false;
+            m_WaitTimeLeft = m_Interval;
+            m_Interval *= EXPIRED_AUTO_REFRESH_BACKOFF_DELAY_MULTIPLIER;
+            return true;
+        }
+    }
+}

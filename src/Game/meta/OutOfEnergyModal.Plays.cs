@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+/// <summary>A cooking event can be played a few times a day. New plays take the place of energy.</summary>
+public sealed partial class OutOfEnergyModal
+{
+    private static LTEventInstance? FindCookingEvent() =>
+        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking);
+
+    private static EnergyReading? ReadPlays()
+    {
+        if (FindCookingEvent() is not { } instance || instance.GetState() is not { } state)
+            return null;
+        var left = state.playsExpireAt - ServerTimeController.Instance.GetServerDateTime();
+        return new EnergyReading(
+            instance.GetNumPlaysRemaining(), instance.numPlaysPerDay, (int)Math.Ceiling(Math.Max(left.TotalSeconds, 0)));
+    }
+
+    private void RefreshPlays() => LTEventManager.Instance.RefreshEventPlays(
+        FindCookingEvent()?.instanceId ?? 0, (succeeded, _) =>
+        {
+            SetRefilling(false);
+            if (succeeded)
+                PlayerDataController.Instance.PayCosts(m_RefillCost?.components);
+            AudioManager.Instance.PlaySound(
+                succeeded ? "event:/sfx/store/store_purchase_success" : Sounds + "tap_generic_negative_1");
+        });
+}

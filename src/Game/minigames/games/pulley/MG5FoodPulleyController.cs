@@ -1,0 +1,114 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Two sides haul up food, and whenever some arrives, that side has a point. The other one has its own speed; each tap
+/// makes the player's faster, until he rests.
+/// </summary>
+public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsReceiver, ITapListener,
+    IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
+{
+    private const string Sounds = "event:/sfx/Minigames/";
+    private const float BaseSpeed = 0.75f;
+
+    /// <summary>Smaller changes are not seen.</summary>
+    private const float LeastChange = 0.01f;
+
+    /// <summary>The opponent's.</summary>
+    [Authored] internal SkeletonAnimation userAnim1 = null!;
+
+    /// <summary>The player's.</summary>
+    [Authored] internal SkeletonAnimation userAnim2 = null!;
+
+    /// <summary>Something in those movements that earns a point.</summary>
+    [Authored] internal string m_EventName = "Food";
+
+    private float m_EnemySpeed = BaseSpeed, m_PlayerSpeed = 1, m_IdleTimeToResetSpeed = 5;
+    private bool m_ParamsSet;
+
+    /// <summary>Seconds since the last tap.</summary>
+    private float m_T;
+    private AudioEventInstance? m_AudioEventInstance;
+
+    public Action<ScoreUpdate>? UpdateScore { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    public IMiniGameParamsHelper? ParamsHelper { get; set; }
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is not null)
+        {
+            if (ParamsHelper is null)
+            {
+                Listen(userAnim1, new ScoreUpdate(MG5DataCalculator.EnemyId, ScoreOwner.Enemy, 1));
+                Listen(userAnim2, ScoreUpdate.OfPlayer(1));
+            }
+            ParamsHelper = paramsHelper;
+            m_EnemySpeed = paramsHelper.GetFloatParameter(ParameterName.Enemyspeeds);
+            m_PlayerSpeed = BaseSpeed;
+            m_IdleTimeToResetSpeed = paramsHelper.GetIntParameter(ParameterName.Idletimetoresetspeed);
+        }
+        m_ParamsSet = true;
+    }
+
+    public void GameStartEvent()
+    {
+        m_AudioEventInstance ??= AudioManager.Instance.PlaySound(Sounds + "conveyor_belt");
+        if (m_AudioEventInstance?.IsPlaying() == false)
+            m_AudioEventInstance.Start();
+    }
+
+    public void GamePausedEvent() => PauseSound(true);
+
+    public void GameUnPausedEvent() => PauseSound(false);
+
+    public void GameOverEvent(GameOverType type) => m_AudioEventInstance?.DoStop();
+
+    public void Tapped(Vector2 position)
+    {
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
+            return;
+        if (ParamsHelper is not null)
+            m_PlayerSpeed = ParamsHelper.ApplyDifficultyParams(m_PlayerSpeed, ParameterName.Playerspeedincrese);
+        m_T = 0;
+    }
+
+    protected override void Frame()
+    {
+        var isRunning = m_ParamsSet && MiniGameplayManager.IsPlaying;
+        if (isRunning)
+        {
+            m_T += Runtime.Clock.FrameTime;
+            if (m_T >= m_IdleTimeToResetSpeed)
+                m_PlayerSpeed = BaseSpeed;
+        }
+        ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
+        ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
+    }
+
+    protected override void Destroyed() => m_AudioEventInstance?.DoStop();
+
+    private static void ApplySpeed(SkeletonAnimation figure, float speed)
+    {
+        if (speed == 0 || MathF.Abs(figure.TimeScale - speed) > LeastChange)
+            figure.TimeScale = speed;
+    }
+
+    private void PauseSound(bool isPaused)
+    {
+        if (m_AudioEventInstance is not null)
+            m_AudioEventInstance.Paused = isPaused;
+    }
+
+    private void Listen(SkeletonAnimation figure, ScoreUpdate point) => figure.State!.Happened += (_, news) =>
+    {
+        if (news.Event.Name != m_EventName || !MiniGameplayManager.IsPlaying)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "chewing");
+        InvokeUtils.ProtectedInvoke(UpdateScore, point);
+    };
+}

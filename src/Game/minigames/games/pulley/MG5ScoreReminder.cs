@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Speaks up when the player has been behind for a while.</summary>
+public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
+{
+    private const float SecondsToRead = 3;
+
+    [Authored] internal AnimatedModal m_SpeechBubble = null!;
+    [Authored] internal Label m_LocalizedText = null!;
+    [Authored] internal float m_BubbleTriggerTime = 4;
+    [Authored] internal string m_LocId = "";
+
+    private float m_LessScoreTime;
+    private ScoreUpdate m_PlayerScore, m_EnemyScore;
+
+    private bool m_PlayerHasLessScore => m_PlayerScore.score < m_EnemyScore.score;
+
+    public void UpdateScoreText(ScoreUpdate score, int target)
+    {
+        if (score.owner == ScoreOwner.Enemy)
+            m_EnemyScore = score;
+        else if (score.owner == ScoreOwner.Player)
+            m_PlayerScore = score;
+        if (!m_PlayerHasLessScore)
+            m_LessScoreTime = 0;
+    }
+
+    protected override void Frame()
+    {
+        if (!m_PlayerHasLessScore || !MiniGameplayManager.IsPlaying)
+            return;
+        m_LessScoreTime += Runtime.Clock.FrameTime;
+        if (m_LessScoreTime <= m_BubbleTriggerTime)
+            return;
+        m_LessScoreTime = 0;
+        m_LocalizedText.Text = StringManager.Instance.GetString(m_LocId);
+        SceneNodeView.SetActive(m_SpeechBubble, true);
+        m_SpeechBubble.Show();
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (m_SpeechBubble != null)
+                    m_SpeechBubble.Hide();
+            },
+            SecondsToRead);
+    }
+}

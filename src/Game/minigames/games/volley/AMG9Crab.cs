@@ -1,0 +1,85 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>A crab that plays ball. It stands still while the game does.</summary>
+public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
+{
+    private const float StepVolume = 0.3f;
+
+    [Authored] internal SkeletonAnimation m_SkeletonAnimation = null!;
+    [Authored] internal RigidBody m_Body = null!;
+
+    private AudioEventInstance? m_CrabWalkAudioInstance;
+    private string m_CurrentAnimState = "Idle";
+    private bool m_IsHeard;
+
+    /// <summary>Units a second.</summary>
+    private protected float m_Speed = 5;
+    private protected bool m_IsGrounded;
+
+    /// <summary>Not while it pushes against a fence.</summary>
+    private protected bool m_CanPlayFootSteps = true;
+
+    private protected bool HasFootSteps => m_IsGrounded && m_CanPlayFootSteps;
+
+    public abstract void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper);
+
+    public virtual void GameStartEvent() { }
+
+    public virtual void GamePausedEvent() => StopFootSteps();
+
+    public virtual void GameOverEvent(GameOverType type) => StopFootSteps();
+
+    protected override void Frame() => m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
+
+    protected override void CollisionEntered(Collision collision) => Touch(collision, isTouching: true);
+
+    protected override void CollisionLeft(Collision collision)
+    {
+        if (MiniGameplayManager.IsPlaying && Live.Exists(collision.Other))
+            Touch(collision, isTouching: false);
+    }
+
+    protected override void Destroyed() => StopFootSteps();
+
+    private protected abstract bool IsGround(string tag);
+
+    private protected void Move(bool isWalking, bool hasFootSteps)
+    {
+        var animation = isWalking ? "Walk" : "Idle";
+        if (animation != m_CurrentAnimState)
+        {
+            m_CurrentAnimState = animation;
+            SkeletonUtils.Play(m_SkeletonAnimation, animation, animationLoop: true, null);
+        }
+        if (hasFootSteps == m_IsHeard || !MiniGamesUtil.IsAudioLoaded())
+            return;
+        m_IsHeard = hasFootSteps;
+        if (!hasFootSteps)
+        {
+            m_CrabWalkAudioInstance?.DoStop();
+            return;
+        }
+        m_CrabWalkAudioInstance ??= AudioManager.Instance.PlaySound("event:/sfx/Minigames/Crab_walking_loop");
+        if (m_CrabWalkAudioInstance is null)
+            return;
+        m_CrabWalkAudioInstance.Volume = StepVolume;
+        m_CrabWalkAudioInstance.Start();
+    }
+
+    private void StopFootSteps()
+    {
+        m_CrabWalkAudioInstance?.DoStop();
+        m_IsHeard = false;
+    }
+
+    private void Touch(Collision collision, bool isTouching)
+    {
+        var tag = collision.Other.SceneObject.Tag;
+        if (IsGround(tag))
+            m_IsGrounded = isTouching;
+        else if (tag == MiniGameTags.Fence)
+            m_CanPlayFootSteps = !isTouching;
+    }
+}

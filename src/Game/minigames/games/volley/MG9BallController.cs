@@ -1,0 +1,149 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A ball that flies by itself, but leaves whatever it hits in a direction and at a speed of its own choice, so that
+/// every rally can go on. Where it lands earns a point or costs a life.
+/// </summary>
+public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
+{
+    private const string Sounds = "event:/sfx/Minigames/";
+
+    /// <summary>Steps of the simulation over which the direction is measured.</summary>
+    private const int MostPositions = 6;
+    private const float Nothing = 1e-5f;
+
+    [Authored] internal RigidBody m_Body = null!;
+
+    private readonly List<Vector2> m_Lastpositions = [];
+
+    /// <summary>Units a second after a hit.</summary>
+    private float m_Force = 3, m_FenceForce = 10;
+    private float m_SurfaceBounceForcePercentage = 0.85f;
+
+    /// <summary>Degrees to either side of "up".</summary>
+    private MinMax m_CharacterCollisionAngle, m_SurfaceCollisionAngle;
+    private Vector2 m_FenceCollisionDirection, m_Dir;
+    private float m_ScoreCountTimer, m_FenceSlideTime;
+    private bool m_SlidingWithFence;
+    private Collision? m_Collision2D;
+
+    public Action<ScoreUpdate>? UpdateScore { get; set; }
+
+    public Action<int>? UpdateLife { get; set; }
+
+    public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is null)
+            return;
+        m_Force = paramsHelper.GetFloatParameter(ParameterName.BounceForce);
+        m_SurfaceBounceForcePercentage = paramsHelper.GetFloatParameter(ParameterName.SurfaceBounceForceInPercent);
+        m_SurfaceCollisionAngle =
+            MinMax.Deserialize(paramsHelper.GetStringParameter(ParameterName.SurfaceCollisionAngle));
+        var isTablet = MiniGame9ParamsHelper.IsTablet(MiniGameplayManager.Instance!.GetScreenAspectRatio);
+        m_FenceForce = paramsHelper.GetFloatParameter(isTablet ? ParameterName.FenceForceIpad : ParameterName.FenceForce);
+        m_FenceCollisionDirection = MinMax.GetVector2(paramsHelper.GetStringParameter(
+            isTablet ? ParameterName.FenceCollisionDirIpad : ParameterName.FenceCollisionDir));
+        m_CharacterCollisionAngle = MinMax.Deserialize(paramsHelper.GetStringParameter(
+            isTablet ? ParameterName.CharCollisionAngleIpad : ParameterName.CharCollisionAngle));
+    }
+
+    /// <summary>Throws it back, or on when it is over the fence already.</summary>
+    public void CollidedWithSideFence(Collision collision)
+    {
+        var (ball, fence) = (Transform.Position, collision.Other.Bounds);
+        var side = SideOf(m_Dir.X);
+        var isBeyond = SideOf(ball.X - fence.Centre.X) == side || ball.Y > fence.Max.Y;
+        Launch(m_FenceCollisionDirection * new Vector2(isBeyond ? side : -side, 1), m_FenceForce);
+    }
+
+    protected override void Started() => m_Lastpositions.Add(Transform.Position.AsVector2());
+
+    protected override void Frame() => m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
+
+    protected override void PhysicsStep()
+    {
+        if (!MiniGameplayManager.IsPlaying)
+            return;
+        m_Lastpositions.Add(Transform.Position.AsVector2());
+        m_Dir = m_Lastpositions[^1] - m_Lastpositions[0];
+        if (m_Dir.Length() < Nothing)
+            m_Dir = Vector2.UnitY;
+        if (m_Lastpositions.Count > MostPositions)
+            m_Lastpositions.RemoveAt(0);
+        m_ScoreCountTimer += (float)Physics.StepLength;
+        if (m_SlidingWithFence)
+            m_FenceSlideTime += (float)Physics.StepLength;
+        if (m_Collision2D is not { } collision)
+            return;
+        m_Collision2D = null;
+        Handle(collision);
+    }
+
+    protected override void CollisionEntered(Collision collision) => m_Collision2D = collision;
+
+    protected override void CollisionStayed(Collision collision)
+    {
+        const float longest = 2;
+        if (collision.Other.SceneObject.Tag != MiniGameTags.Fence)
+            return;
+        m_SlidingWithFence = true;
+        if (m_FenceSlideTime > longest)
+            CollidedWithSideFence(collision);
+    }
+
+    protected override void CollisionLeft(Collision collision)
+    {
+        if (Live.Exists(collision.Other) && collision.Other.SceneObject.Tag == MiniGameTags.Fence)
+            (m_SlidingWithFence, m_FenceSlideTime) = (false, 0);
+    }
+
+    private static float SideOf(float x) => x >= 0 ? 1 : -1;
+
+    private static Vector2 ClampAngle(Vector2 direction, MinMax range)
+    {
+        var angle = float.RadiansToDegrees(MathF.Atan2(MathF.Abs(direction.X), direction.Y));
+        if (angle >= range.min && angle <= range.max)
+            return direction;
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle < range.min ? range.min : range.max));
+        return new Vector2(sin * SideOf(direction.X), cos);
+    }
+
+    private void Handle(Collision collision)
+    {
+        const float secondsBetweenScores = 0.2f, longSlide = 1;
+        var hit = collision.Other.SceneObject;
+        switch (hit.Tag)
+        {
+            case MiniGameTags.Player:
+                AudioManager.Instance.PlaySound(Sounds + "Ball_hit");
+                var away = ClampAngle((Transform.Position - hit.Transform.Position).AsVector2(), m_CharacterCollisionAngle);
+                if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
+                    away.X = -away.X;
+                Launch(away, m_Force);
+                break;
+            case MiniGameTags.Food or MiniGameTags.Bomb:
+                AudioManager.Instance.PlaySound(Sounds + "Goal_scored");
+                Launch(ClampAngle(m_Dir * new Vector2(1, -1), m_SurfaceCollisionAngle), m_Force * m_SurfaceBounceForcePercentage);
+                if (m_ScoreCountTimer <= secondsBetweenScores)
+                    break;
+                m_ScoreCountTimer = 0;
+                if (hit.Tag == MiniGameTags.Food)
+                    InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
+                else
+                    InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+                break;
+            case MiniGameTags.Fence:
+                CollidedWithSideFence(collision);
+                break;
+        }
+    }
+
+    private void Launch(Vector2 direction, float speed)
+    {
+        m_Body.Velocity = direction.Length() <= Nothing ? Vector2.Zero : Vector2.Normalize(direction) * speed;
+        m_Body.Wake();
+    }
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Marrowick.Game;
+
+/// <summary>The player's crab.</summary>
+public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
+{
+    private float m_JumpForce = 5;
+
+    /// <summary>What the player wants, sideways.</summary>
+    private float m_InputVelocity;
+
+    /// <summary>It jumps as soon as it stands.</summary>
+    private bool m_CanJump;
+
+    public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
+    {
+        if (paramsHelper is null)
+            return;
+        m_Speed = paramsHelper.GetFloatParameter(ParameterName.Speed);
+        m_JumpForce = paramsHelper.GetFloatParameter(ParameterName.JumpForce);
+    }
+
+    /// <summary>A button that is let go counts at any time, so that the crab does not run away after a pause.</summary>
+    public void AxisInputDetected(AxisData data)
+    {
+        var isPlaying = MiniGameplayManager.IsPlaying;
+        if (!isPlaying && data.value != 0)
+            return;
+        if (data.axis is MiniGameAxis.Left or MiniGameAxis.Right)
+        {
+            m_InputVelocity = m_Speed * data.value;
+            Move(data.value != 0, isPlaying && data.value != 0 && HasFootSteps);
+        }
+        else if (data.axis == MiniGameAxis.Jump)
+        {
+            m_CanJump = data.value > 0;
+            AudioManager.Instance.PlaySound("event:/sfx/Minigames/crab_jump");
+        }
+    }
+
+    protected override void PhysicsStep()
+    {
+        if (!MiniGameplayManager.IsPlaying)
+            return;
+        m_Body.Velocity = new Vector2(m_InputVelocity, m_Body.Velocity.Y);
+        m_Body.Wake();
+        if (!m_IsGrounded || !m_CanJump)
+            return;
+        m_Body.Velocity = m_Body.Velocity with { Y = m_JumpForce / 10 * 2 + 2.4525f };
+        m_CanJump = false;
+    }
+
+    private protected override bool IsGround(string tag) => tag is MiniGameTags.Food or MiniGameTags.Bomb;
+}

@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>There are new goals for the day.</summary>
+public sealed class ScheduleNotificationDailyGoals()
+    : AScheduleNotification(LocalNotificationType.NewDailyGoals, "TS_NewDailyGoals")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard)
+        && DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard) is { } goals
+        && ScheduleAhead(data, WholeSecondsToTime(goals.expires));
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>An event begins.</summary>
+public sealed class ScheduleNotificationEventBegin()
+    : AScheduleNotification(LocalNotificationType.EventBegin, "TS_EventBegin")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && AreEventsAvailable()
+        && LTEventManager.Instance.EventInstances.Any(instance =>
+            WholeSecondsToTime(instance.startDate) is >= 2 and var delay
+            && ScheduleAhead(data, delay, instance.ltEvent?.locIdTitle ?? ""));
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>An event will soon be over, the first of those that are on.</summary>
+public sealed class ScheduleNotificationEventEndSoon()
+    : AScheduleNotification(LocalNotificationType.EventEndSoon, "TS_EventEndSoon")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && AreEventsAvailable()
+        && ReadSecondsBefore(data) is { } before
+        && LTEventUtils.GetActiveEvents().MinBy(static instance => instance.endDate) is { } first
+        && ScheduleAhead(data, WholeSecondsToTime(first.endDate) - before, first.ltEvent?.locIdTitle ?? "");
+}

@@ -1,0 +1,14 @@
+namespace Marrowick.Game;
+
+/// <summary>A place in town is finished, the first of those that are being built.</summary>
+public sealed class ScheduleNotificationMapUpgrade()
+    : AScheduleNotification(LocalNotificationType.MapUpgrade, "TS_MapUpgrade")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && MapManager.GetConstrustingMapItems().MinBy(static place => place.GetBuildTimeLeftInMS()) is { } first
+        && ScheduleAhead(
+            data,
+            first.GetBuildTimeLeftInMS() / 1000,
+            MapManager.GetMapItemFromId(first.groupId, first.equippedMapItemId)?.GetNameLocId() ?? "");
+}

@@ -1,0 +1,15 @@
+namespace Marrowick.Game;
+
+/// <summary>The jar of pearls comes to the table.</summary>
+public sealed class ScheduleNotificationPackNSaveStart()
+    : AScheduleNotification(LocalNotificationType.PackNSaveStart, "TS_PackNSaveStart")
+{
+    public override bool Schedule()
+    {
+        var vaults = VaultEventManager.Instance;
+        return GetLocalNotificationData() is { } data
+            && vaults.IsFeatureAvailable()
+            && vaults.GetFirstComingSoonVaultEvent() is { } next
+            && ScheduleAhead(data, (long)vaults.GetEventIdTimeUntilStart(next.id));
+    }
+}

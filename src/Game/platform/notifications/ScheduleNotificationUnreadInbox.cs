@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>A letter waits.</summary>
+public sealed class ScheduleNotificationUnreadInbox()
+    : AScheduleNotification(LocalNotificationType.UnreadMail, "TS_UnreadMail")
+{
+    public override bool Schedule() =>
+        GetLocalNotificationData() is { } data
+        && InboxManager.Instance.NumUnreadMessages() > 0
+        && ScheduleAhead(data, AdjustTriggerTime(data.delay));
+}

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>For each event that has just ended and owes the player a prize. Those of the harbour pay at home.</summary>
+public sealed class MapQGenerator_LTEventLeaderboardClaimModal : IContentGenerator
+{
+    private readonly HashSet<int> m_DidShowClaimModalForEvent = [];
+
+    public void Generate(Placement placement, DateTime now, List<IContent> outputContent)
+    {
+        if (placement.type != ContentType.LTEventLeaderboardClaimModal)
+            return;
+        // Until then the server may still count.
+        var end = now.AddSeconds(-2 * LTEventInstance.kServerTimeLeniencyAdjustment_Seconds);
+        foreach (var instance in LTEventManager.Instance.EventInstances)
+        {
+            if (!LTEventUtils.IsEventInstanceOfType(LTEventType.nip, instance)
+                && instance.GetTimeTense(end) == TimeTense.Past
+                && instance.GetState() is { isCollected: false } state && state.DidParticipateInEvent()
+                && m_DidShowClaimModalForEvent.Add(instance.instanceId))
+                outputContent.Add(new MapQContent_LTEventLeaderboardClaimModal(instance));
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What is different for cooking events: a shift takes one of the plays of the day, and has a leaderboard.</remarks>
+public sealed partial class LevelIntro
+{
+    [Authored] internal Label? m_EventTitle;
+
+    /// <summary>Until the stage ends.</summary>
+    [Authored] internal MarrowickUITimer? m_ExpiryTimer;
+    [Authored] internal EventLeaderboard? m_Leaderboard;
+
+    private LTEventInstance? m_EventInstance;
+    private bool m_OpenedForCookingVenue;
+
+    private OutOfEnergyModal.OutOfEnergyType OutOfEnergyType => m_OpenedForCookingVenue
+        ? OutOfEnergyModal.OutOfEnergyType.Cooking
+        : OutOfEnergyModal.OutOfEnergyType.Standard;
+
+    private bool HasEnoughPlays => m_EventInstance is not { } instance
+        || instance.HasInfinitePlaysPerDay() || instance.GetNumPlaysRemaining() > 0;
+
+    /// <summary>The stage has ended while the player was looking.</summary>
+    public void CookingLevelStageExpired() => SceneUtils.DisplayGenericLocalizedMessagePopup(
+        "CookingLevelIntro:Expired:Title", "CookingLevelIntro:Expired:Body", messagePopupClosedDelegate: OnCloseClicked);
+
+    public void OnStagesClicked()
+    {
+        if (TakesOrders)
+            CookEventStagesModal.Open(m_EventInstance?.GetGroup(), null);
+    }
+
+    protected override void Destroyed()
+    {
+        PlayerDataController.Instance.OnCookingPlaysChanged -= ShowPlaysAgain;
+        if (m_ExpiryTimer != null)
+            m_ExpiryTimer.OnTimerExpiredEvent -= CookingLevelStageExpired;
+    }
+
+    private void OpenForCookingVenue()
+    {
+        m_OpenedForCookingVenue = CookingUtils.IsInCookingLevel();
+        if (!m_OpenedForCookingVenue)
+            return;
+        if (MapCameraManager.InstanceOrNull is { } camera)
+            camera.CameraPanZoomToPotentiallyUnloadedTruckPark(null);
+        PlayerDataController.Instance.OnCookingPlaysChanged += ShowPlaysAgain;
+        if (m_ExpiryTimer != null)
+            m_ExpiryTimer.OnTimerExpiredEvent += CookingLevelStageExpired;
+    }
+
+    private void ShowCookingEvent(LTEventInstance? instance)
+    {
+        m_EventInstance = instance;
+        if (!m_OpenedForCookingVenue || instance is null)
+            return;
+        if (m_EventTitle != null && instance.ltEvent is { } ltEvent)
+            m_EventTitle.Text = Strings.GetString(ltEvent.locIdTitle);
+        if (m_ExpiryTimer != null)
+            m_ExpiryTimer.PopulateEndDateMS(new DateTimeOffset(instance.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
+        if (m_Leaderboard != null)
+            m_Leaderboard.Populate(instance, null);
+    }
+
+    private void ShowPlays()
+    {
+        m_EnergyCostToPlay = m_EventInstance is null ? 0 : 1;
+        Write($"{Math.Max((m_EventInstance?.GetNumPlaysRemaining() ?? 0) - HudDeferredCurrency.CookingPlays, 0)}", m_PlayPriceLabels);
+    }
+
+    private void ShowPlaysAgain()
+    {
+        if (!Live.Exists(this) || !m_OpenedForCookingVenue)
+            return;
+        ShowPlays();
+        UpdateEnergyBalanceDisplay();
+    }
+
+    private void TakePlay()
+    {
+        if (m_EventInstance?.GetState() is { numPlaysRemaining: > 0 } state)
+            state.numPlaysRemaining--;
+        ShowPlays();
+        PlayerDataController.Instance.StatsController.NextLevelSaveDisabled = true;
+    }
+
+    private void ReturnPlay()
+    {
+        if (m_EventInstance?.GetState() is { } state)
+            state.numPlaysRemaining++;
+        ShowPlays();
+    }
+
+    /// <summary>Whoever is new on a leaderboard is asked for his name.</summary>
+    private static void GreetCook()
+    {
+        NameEntryModal.OpenIfNameIsMissing();
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CookingLevelIntroLoaded);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Marrowick.Server;
+
+[Saved("giftCards")]
+internal sealed class GiftCardState
+{
+    public bool IsIssued { get; set; }
+}

@@ -1,0 +1,105 @@
+using Marrowick.Protocol;
+
+namespace Marrowick.Server;
+
+/// <summary>For shifts in a kitchen. They are paid in its own money, and what they take is their score.</summary>
+/// <param name="run">Null outside of its event. Only trials can play then.</param>
+internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : LevelMode(turn, level)
+{
+    public override string ScoreType => "ProjectPoints";
+
+    public override DeckRules Deck => run?.FindDeck(Level) ?? base.Deck;
+
+    public override LevelStanding Standing => run?.Find(Level) is { } entry
+        ? new LevelStanding([], entry.Attempts, entry.BaseScore, entry.Score)
+        : LevelStanding.None;
+
+    [Listener]
+    public static void Answer(Turn turn, ModeQuestion question)
+    {
+        if (Kitchens.Has(turn.Rules, question.Level))
+            question.Mode = new CookingMode(turn, Events.Find(turn, question.EventId), question.Level);
+    }
+
+    public override void CheckStart()
+    {
+        if (run is null ? !Turn.Rules.Get<RecipeTable>().HasAllRecipes : !run.IsOn || !run.IsOpen)
+            throw new RefusedException($"kitchen {Level} is closed");
+    }
+
+    public override void PayStart()
+    {
+        if (run is not null)
+            EventPlays.Take(Turn);
+    }
+
+    public override void ReturnStart()
+    {
+        if (run is not null)
+            EventPlays.Return(Turn);
+    }
+
+    /// <summary>The special is paid twice.</summary>
+    public override Party[] Prepare(Party[] parties)
+    {
+        var (table, special) = (Turn.Rules.Get<PartyTable>(), Specials.Find(Turn, Level));
+        var price = Array.Find(table.Supplies, supply => supply.Id == special)
+            ?.PayoutAt(Upgrades.LevelOf(Turn, UpgradeKind.Supply, special)) ?? 0;
+        return Array.ConvertAll(parties, party => party with
+        {
+            Orders = Array.ConvertAll(party.Orders, order => order with
+            {
+                SupplyValues = Array.ConvertAll(order.SupplyValues, dish =>
+                    table.Contains(dish.SupplyId, special) ? dish with { Value = dish.Value + price } : dish),
+            }),
+        });
+    }
+
+    public override void CountAttempt()
+    {
+        if (run is not null)
+            run.Join().Open(Level).Attempts++;
+    }
+
+    public override LevelResult Rate(LevelResult result) => result with
+    {
+        Coins = 0,
+        Hearts = 0,
+        Loot = [],
+        ProjectPoints = result.Coins,
+        Deeds = result.Deeds with { HeartsOfGuests = new Dictionary<int, int>() },
+    };
+
+    public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
+    {
+        var takings = result.ProjectPoints;
+        Turn.State<CookingState>().Takings = takings;
+        if (run is null)
+            return [Kitchens.SandDollars(takings)];
+        // What comes after the end is paid, but counts no longer.
+        if (run.IsOn)
+        {
+            var (entry, score) = (run.Join().Open(Level), AddBonus(takings));
+            entry.BaseScore = Math.Max(entry.BaseScore, takings);
+            entry.Score = Math.Max(entry.Score, score);
+            Leaderboards.Report(Turn, run.Contest, $"{Level}", score);
+        }
+        var prize = run.Row.Terms.Stages?.Max(stage => stage.GrandPrizeId) ?? 0;
+        return [Kitchens.SandDollars(Prizes.RaisePoints(Turn, run.Contest with { GrandPrizeId = prize }, takings))];
+    }
+
+    public override InitAnswer Complete(InitAnswer answer) => answer with { DailySpecial = Specials.Find(Turn, Level) };
+
+    public override EndAnswer Complete(EndAnswer answer) => run is null
+        ? answer
+        : answer with
+        {
+            EventId = run.Run.Id,
+            Score = AddBonus(answer.BaseScore),
+            LevelLeaderboard = Leaderboards.Read(Turn, run.Contest, $"{Level}"),
+            EventLeaderboard = Leaderboards.Read(Turn, run.Contest),
+        };
+
+    private int AddBonus(int points) =>
+        ProjectPoints.AddBonus(points, 1 + (float)Streaks.FindBonus(Turn, run!.Run));
+}

@@ -1,0 +1,75 @@
+namespace Marrowick.Server;
+
+/// <summary>An event may be played a few times a day only. What was won beside these plays is kept over night.</summary>
+internal static class EventPlays
+{
+    public const string Type = "cookingPlay";
+
+    /// <summary>For the first time on a day, and for the next.</summary>
+    private static readonly int[] s_RefreshCostIds = [7021, 7022];
+
+    /// <summary>With plays left it costs nothing and changes nothing: midnight may have brought them.</summary>
+    [Call("game/event/refresh/plays")]
+    public static RefreshAnswer Refresh(Turn turn, EventCalls.RunRequest request)
+    {
+        var run = Events.Find(turn, request.EventId) ?? throw new RefusedException($"there is no event {request.EventId}");
+        if (!run.IsOn)
+            return new RefreshAnswer(0, [], EventExpired: true);
+        var plays = Read(turn, run.Row.Terms);
+        if (plays.Remaining > 0)
+            return new RefreshAnswer(plays.Remaining, [], EventExpired: false);
+        turn.Pay(plays.RefreshCosts);
+        var state = turn.State<PlayState>();
+        state.Refreshes++;
+        state.Remaining = plays.PerDay;
+        return new RefreshAnswer(state.Remaining, plays.RefreshCosts, EventExpired: false);
+    }
+
+    [Grants(Type)]
+    public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
+    {
+        Renew(turn, PlaysOf(turn)).Remaining += item.Quantity;
+        return null;
+    }
+
+    public static void Take(Turn turn)
+    {
+        if (Renew(turn, PlaysOf(turn)).Remaining-- < 1)
+            throw new RefusedException("no play is left today");
+    }
+
+    public static void Return(Turn turn) => turn.State<PlayState>().Remaining++;
+
+    public static PlaysAnswer Read(Turn turn, EventTable.Terms terms)
+    {
+        var perDay = CountPerDay(turn, terms);
+        var state = Renew(turn, perDay);
+        return new PlaysAnswer(
+            perDay,
+            state.Remaining,
+            Calendar.StartOfDay(state.Day + 1),
+            turn.Rules.Get<CostTable>().Find(s_RefreshCostIds[Math.Min(state.Refreshes, s_RefreshCostIds.Length - 1)]));
+    }
+
+    private static int PlaysOf(Turn turn) => turn.Rules.Get<EventTable>().EventTemplates
+        .Where(row => row.Terms.PlaysPerDay > 0).Max(row => CountPerDay(turn, row.Terms));
+
+    /// <summary>The secret menu has one more.</summary>
+    private static int CountPerDay(Turn turn, EventTable.Terms terms) =>
+        terms.PlaysPerDay + (turn.State<EpisodeState>().Running is { HasPass: true } ? 1 : 0);
+
+    /// <summary>Each day begins with so many at least.</summary>
+    private static PlayState Renew(Turn turn, int perDay)
+    {
+        var (state, today) = (turn.State<PlayState>(), Calendar.DayOf(turn.Now));
+        if (state.Day != today)
+            (state.Day, state.Refreshes, state.Remaining) = (today, 0, Math.Max(state.Remaining, perDay));
+        return state;
+    }
+
+    internal sealed record RefreshAnswer(int NumPlaysRemaining, ItemQuantity[] Costs, bool EventExpired)
+    {
+        /// <summary>Plays can be bought up to the end.</summary>
+        public bool InsufficientTimeLeft => false;
+    }
+}

@@ -1,0 +1,42 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What lies between two shifts in the fish van.</summary>
+public sealed class FishVanTests : PlayTest
+{
+    private const int SandDollars = 15, Cucumber = 1005;
+
+    private static PlayerDataController Record => PlayerDataController.Instance;
+
+    private static int Plays =>
+        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetNumPlaysRemaining();
+
+    [Fact]
+    public void A_shift_takes_a_play_and_pays_for_a_recipe()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        var (plays, coins) = (Plays, Record.GetCurrencyBalance(1));
+
+        Run.Tap("CookingLevelIntro/Play");
+        Run.Until(static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, what: "the van");
+        Assert.Equal(plays - 1, Plays);
+        ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+        Run.GoThroughOutro();
+        Run.AwaitScene("CookingLevelIntro");
+        Assert.Equal((earned, coins), (Record.GetCurrencyBalance(SandDollars), Record.GetCurrencyBalance(1)));
+
+        Run.Tap("To the store");
+        Run.AwaitScene("CookingStore");
+        Run.Tap("Card 1");
+        Run.Tap("Question/Buy");
+        Run.AwaitScene("RewardsModal");
+
+        Assert.Equal(earned - 150, Record.GetCurrencyBalance(SandDollars));
+        Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
+    }
+}

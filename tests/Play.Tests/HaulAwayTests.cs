@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class HaulAwayTests : MiniGameTest
+{
+    private const int Hauling = 5;
+
+    [Fact]
+    public void Whoever_clicks_without_a_rest_wins()
+    {
+        Begin(Hauling);
+        Assert.True(Play(() =>
+        {
+            Tap(Vector3.Zero);
+            Run.Wait(0.3);
+        }));
+        Picture("haul-won");
+    }
+
+    [Fact]
+    public void Whoever_clicks_only_now_and_then_loses_and_gets_more_time_once()
+    {
+        Begin(Hauling);
+        Assert.False(Play(() =>
+        {
+            Tap(Vector3.Zero);
+            Run.Wait(1.2);
+        }));
+        Assert.Equal("PayToContinueForMinigame", Run.TopScene);
+        Run.Tap("Watch");
+        AwaitPlay();
+        Assert.False(Play());
+        Assert.Equal("MiniGameOutro", Run.TopScene);
+    }
+}
