@@ -270,12 +270,11 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
-    public void The_play_button_of_the_town_leads_to_Mabels_table_when_no_stars_are_left()
+    public void When_no_stars_are_left_Mabels_table_is_reached_by_its_own_button()
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Assert.Equal("0/5", Run.Text("PlayButton/Tag"));
-        Run.Tap("PlayButton/Play");
+        Run.Tap("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }
 

@@ -16,6 +16,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         (Energy, "icon-energy"),
         ("icon_event_energy", "icon-event-energy"),
         ("icon_event_energy_large", "icon-event-energy"),
+        ("ships_biscuits", "icon-biscuit"),
         ("IC_icon_sale", "icon-bag"),
         ("icon_construction_speedup", "icon-clock"),
         ("default_inbox_item", "icon-gift"),

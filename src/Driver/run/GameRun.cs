@@ -121,8 +121,8 @@ public sealed partial class GameRun : IDisposable
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
 
-        bool IsToBeClosed() => IsAskedToGoOn || IsAtRest
-            && (TopScene == ScenePaths.kVenueStore.name || TopScene == ScenePaths.kCookingStore.name);
+        bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
+            || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name);
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>

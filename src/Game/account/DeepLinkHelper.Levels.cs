@@ -19,13 +19,13 @@ public static partial class DeepLinkHelper
         FindObstacle(new LevelPath(venueId, chapterId, levelId)) is null;
 
     /// <summary>
-    /// To the intro of a level; without a level, to the chapters of the venue. The endless run tells nobody.
+    /// To the intro of a level; without a level, to the chapters of the venue.
     /// </summary>
     public static void NavigateFromMapToVenue(
         LevelSelection levelSelection, Action<bool>? onNavigationCompleted = null)
     {
         if (levelSelection.type == Level.LevelType.infinite)
-            InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro();
+            InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro(onNavigationCompleted);
         else
             NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
     }

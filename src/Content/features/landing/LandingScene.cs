@@ -104,6 +104,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         quit.m_DestroysNextInstance = quit.m_KeepAcrossSceneLoads = true;
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<SpriteAtlasLateBindingInitializer>();
+        application.AddComponent<InfiniteQuickPlayCacheInstaller>();
         application.AddComponent<OnBundleErrorPrefabInstantiator>();
         return application;
     }

@@ -6,8 +6,10 @@ namespace Marrowick.Content;
 
 /// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
 /// <param name="episode">Null except for levels of episodes: these take its colour, and a button explains them.</param>
+/// <param name="isQuickPlay">The game deals the levels. Each has one goal, which pays biscuits.</param>
 internal sealed partial class LevelIntroScene(
-    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, Artwork? episode = null)
+    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, Artwork? episode = null,
+    bool isQuickPlay = false)
 {
     private const float Width = 611;
     private const float Side = 36;
@@ -42,15 +44,25 @@ internal sealed partial class LevelIntroScene(
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
         panel.Awning();
-        intro.m_LevelLabel = panel.Title("Level 1");
+        if (isQuickPlay)
+            Pane.Localize(panel.Title("Next shift", width: 340), "QuickPlay:Title");
+        else
+            intro.m_LevelLabel = panel.Title("Level 1");
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
-        var back = panel.RoundButton(Tone.Teal, "icon-back", 4, 8, 28);
-        back.onTapped.Calls(intro, i => i.OnBackButton);
-        intro.m_BackButtonContainer = back.SceneObject;
+        if (!isQuickPlay)
+        {
+            var back = panel.RoundButton(Tone.Teal, "icon-back", 4, 8, 28);
+            back.onTapped.Calls(intro, i => i.OnBackButton);
+            intro.m_BackButtonContainer = back.SceneObject;
+        }
 
         // The boosts are not always there.
         panel.Column(top: 84, Side, bottom: 36, gap: 14);
-        AddVenue(panel.Slot("Venue", Inside, 128), intro);
+        var venue = panel.Slot("Venue", Inside, 128);
+        if (isQuickPlay)
+            AddDealtVenue(venue, intro);
+        else
+            AddVenue(venue, intro);
         var goals = panel.Slot("Goals", Inside, 230);
         AddGoals(goals);
         if (episode != null)
@@ -111,7 +123,9 @@ internal sealed partial class LevelIntroScene(
         var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));
         var browser = goals.Object.AddComponent<WinConditionsBrowser>();
         browser.m_ConditionView = view;
-        browser.m_Goals = [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
+        browser.m_Goals = isQuickPlay ? [AddGoal(tray, 1)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
+        if (isQuickPlay)
+            goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>().m_Browser = browser;
     }
 
     /// <summary>While the episode runs, its goals bring more than stars.</summary>
@@ -134,8 +148,10 @@ internal sealed partial class LevelIntroScene(
         {
             m_InfoButton = button,
             m_MarkerParent = goal.With(street).Fill("goal-frame").SceneObject,
-            m_NotAchievedImage = goal.Picture("star-38-empty", width / 2, 54),
-            m_AchievedImage = goal.Picture("star-38", width / 2, 54),
+            m_NotAchievedImage = isQuickPlay
+                ? goal.Picture("icon-biscuit", width / 2, 54, 1.5f)
+                : goal.Picture("star-38-empty", width / 2, 54),
+            m_AchievedImage = isQuickPlay ? null : goal.Picture("star-38", width / 2, 54),
             m_Target = goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
         if (episode == null)

@@ -4,29 +4,68 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The green button in the corner of the town, with the level that it leads to.</summary>
+/// <summary>
+/// The green button in the corner of the town, with the level that it leads to. After the story the game deals that.
+/// </summary>
 internal static class MapPlayButton
 {
     private const float Width = 320;
     private const float Height = 112;
 
-    public static SceneObject Make(Artwork kit)
+    private static readonly TextStyle s_Tag = TextStyle.On(Tone.Coral, 25);
+
+    public static SceneObject Make(ContentBuild build)
     {
-        var screen = Pane.Screen("PlayButton", kit);
-        var corner = screen.Part("Play", new Rect(0, 0, Width, Height));
+        var screen = Pane.Screen("PlayButton", build.Kit);
+        var links = screen.Object.AddComponent<OnModeChangedQuickPlayInspector>().m_ModeLinks;
+        var story = AddStory(screen, "Story");
+        AddVenue(story.With(build.Art(build.Get<LevelsContent>().Name)), build.Get<LevelsContent>().Icons);
+        links.StoryMode.RootObject = story.Object;
+        links.VIPMode.RootObject = AddStory(screen, "VIP").Object;
+        links.InfiniteMode.RootObject = AddQuickPlay(screen, build);
+        links.VIPMode.RootObject.IsActive = links.InfiniteMode.RootObject.IsActive = false;
+        return screen.Object;
+    }
+
+    private static (Pane Corner, ButtonAdv Button) AddButton(Pane screen, string name)
+    {
+        var corner = screen.Part(name, new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
         corner.FadeWhenCovered();
-        var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
-        select.m_SelectLevelButton = button;
         var word = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         corner.Object.AddComponent<StringSetter>().m_SetCommands =
             [new() { gameObject = word.SceneObject, stringLocId = "Map:Play" }];
+        return (corner, button);
+    }
 
+    /// <summary>Also to the VIP levels, while there are any.</summary>
+    private static Pane AddStory(Pane screen, string name)
+    {
+        var (corner, button) = AddButton(screen, name);
+        var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
+        select.m_SelectLevelButton = button;
         var tag = corner.Tag("tag-coral", Width / 2, -8);
-        var style = TextStyle.On(Tone.Coral, 25);
-        select.m_LevelName = tag.Write("Chapter 1, level 1", style);
-        select.m_AllStarsEarnedText = tag.Write("", style);
-        return screen.Object;
+        select.m_LevelName = tag.Write("Chapter 1, level 1", s_Tag);
+        select.m_AllStarsEarnedText = tag.Write("", s_Tag);
+        return corner;
+    }
+
+    private static void AddVenue(Pane corner, VenueIconsConfig icons)
+    {
+        var venue = corner.Object.AddComponent<StoryQuickPlayVenueIconSetter>();
+        venue.m_SmallIconsConfig = icons;
+        venue.m_HighestVenueIcon = corner.Point("Venue", 44, 48, 0.2f).Picture("diner", 0, 0);
+    }
+
+    private static SceneObject AddQuickPlay(Pane screen, ContentBuild build)
+    {
+        var (corner, button) = AddButton(screen, "Quick play");
+        var select = corner.Object.AddComponent<InfiniteQuickPlayLevelSelectorButton>();
+        select.m_SelectLevelButton = button;
+        select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
+        corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName =
+            corner.Tag("tag-coral", Width / 2, -8).Write("Nell’s Diner", s_Tag);
+        return corner.Object;
     }
 }

@@ -13,7 +13,7 @@ internal sealed class MapScene(ContentBuild build)
 
     public void Add()
     {
-        var (bundle, art, kit) = (build.Bundle(ScenePaths.kMap.bundle!), build.Art("town"), build.Kit);
+        var (bundle, art) = (build.Bundle(ScenePaths.kMap.bundle!), build.Art("town"));
         var limits = SceneObject.Draft("Limits");
         var camera = MakeCamera(limits);
         AddManagers();
@@ -27,7 +27,7 @@ internal sealed class MapScene(ContentBuild build)
         Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,
-            MapPlayButton.Make(kit));
+            MapPlayButton.Make(build));
     }
 
     /// <summary>While the player is in town, the game makes sure of the bundles that he may want next.</summary>

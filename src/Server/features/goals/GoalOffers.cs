@@ -10,12 +10,14 @@ internal sealed class GoalOffers
     private readonly LevelPath m_Level;
     private readonly ChapterRules m_Chapter;
 
-    public GoalOffers(Turn turn)
+    /// <param name="played">The level in which the player will work on them; none: the one that is dealt to him, or the
+    /// furthest of the story.</param>
+    public GoalOffers(Turn turn, LevelPath? played = null)
     {
         m_Turn = turn;
         m_Rules = turn.Rules.Get<GoalTable>().DailyGoals;
         var levels = turn.Rules.Get<LevelTable>();
-        m_Level = turn.State<LevelState>().Progress
+        m_Level = played ?? QuickPlay.Find(turn)?.Level ?? turn.State<LevelState>().Progress
             .Select(progress => progress.Level)
             .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level))
             .Max()!;
@@ -24,6 +26,11 @@ internal sealed class GoalOffers
 
     /// <summary>The types of all that can be set now.</summary>
     public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => Find(type) is not null)];
+
+    /// <summary>Whether the level can bring the player further with it.</summary>
+    public bool IsServed(GoalTable.Wish wish) =>
+        wish.Type is not ("serveSupply" or "serveCharacter" or "earnCoinsInVenue")
+        || Find(wish.Type)?.Any(other => other.RefId == wish.RefId) == true;
 
     /// <summary>Draws what it is about. Null when that type would ask for something that cannot be done.</summary>
     public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
@@ -48,7 +55,7 @@ internal sealed class GoalOffers
             "earnCoinsInVenue" => FindLastWages() is > 0 and var coins
                 ? [new GoalTable.Wish(type, target * coins, m_Level.VenueId)]
                 : [],
-            "earnStars" => About(CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
+            "earnStars" => About(!Inventory.HasUnlocked(m_Turn, QuickPlay.Unlock) && CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
             "useBoost" => About(FindBoosts()),
             "buyUpgrades" => About(CanUpgrade() ? [0] : []),
             "levelCharacter" => About(CanRaiseGuest() ? [0] : []),

@@ -8,7 +8,7 @@ internal static class LevelCalls
     {
         var level = turn.Rules.Get<LevelTable>().FindLevel(request.Level)
             ?? throw new RefusedException($"there is no level {request.Level}");
-        var mode = ModeQuestion.Ask(turn, request.Level, request.EventId);
+        var mode = ModeQuestion.Ask(turn, request.Level, request.EventId, request.InfiniteMode);
         return mode.Complete(new InitAnswer(
             mode.Goals,
             level.EndConditionType,
@@ -21,7 +21,8 @@ internal static class LevelCalls
     [Call("game/venue/level/start")]
     public static StartAnswer Start(Turn turn, StartRequest request)
     {
-        var play = Shifts.Start(turn, request.Level, request.ConsumeBoosts, request.EventId);
+        var play = Shifts.Start(
+            turn, request.Level, request.ConsumeBoosts, request.EventId, request.InfiniteMode);
         return new StartAnswer(
             play.Id,
             play.Parties,
@@ -109,11 +110,14 @@ internal static class LevelCalls
     }
 
     /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
-    internal sealed record LevelRequest(LevelPath Level, int EventId = 0);
+    /// <param name="InfiniteMode">See <see cref="ModeQuestion"/>.</param>
+    internal sealed record LevelRequest(LevelPath Level, int EventId = 0, bool InfiniteMode = false);
 
     /// <param name="ConsumeBoosts">What the player would like to take along.</param>
     /// <param name="EventId">The run of an event to which the level belongs; 0 for none.</param>
-    internal sealed record StartRequest(LevelPath Level, int[]? ConsumeBoosts = null, int EventId = 0);
+    /// <param name="InfiniteMode">See <see cref="ModeQuestion"/>.</param>
+    internal sealed record StartRequest(
+        LevelPath Level, int[]? ConsumeBoosts = null, int EventId = 0, bool InfiniteMode = false);
 
     internal sealed record ReportRequest(string LevelInstanceId, ShiftReport Stats);
 }

@@ -40,6 +40,9 @@ internal sealed class LevelPlay
     /// <summary>The run of an event to which it belongs, even if that has ended meanwhile; 0 for none.</summary>
     public int EventId { get; init; }
 
+    /// <summary>It was dealt to the player after the story.</summary>
+    public bool IsInfinite { get; init; }
+
     /// <summary>The boosts that he took along, by their ids.</summary>
     public int[] Boosts { get; init; } = [];
 

@@ -4,11 +4,12 @@ namespace Marrowick.Server;
 internal static class Shifts
 {
     /// <param name="boosts">The ids of those that the player would like to take along.</param>
-    /// <param name="eventId">See <see cref="ModeQuestion"/>.</param>
-    public static LevelPlay Start(Turn turn, LevelPath path, int[]? boosts = null, int eventId = 0)
+    /// <param name="eventId">See <see cref="ModeQuestion"/>, like the last one.</param>
+    public static LevelPlay Start(
+        Turn turn, LevelPath path, int[]? boosts = null, int eventId = 0, bool isInfinite = false)
     {
         var state = turn.State<LevelState>();
-        var mode = ModeQuestion.Ask(turn, path, eventId);
+        var mode = ModeQuestion.Ask(turn, path, eventId, isInfinite);
         mode.CheckStart();
         if (state.Plays is [.., { State: LevelPlay.Stage.Open } left])
         {
@@ -32,6 +33,7 @@ internal static class Shifts
             StartedIn = turn.RunId,
             EnergyBefore = energy,
             EventId = eventId,
+            IsInfinite = isInfinite,
             StartCosts = Boosts.PriceOf(taken),
             Parties = Boosts.Hurry(mode.Prepare(MakeParties(turn, mode, id)), taken, path.VenueId),
             Boosts = Array.ConvertAll(taken, boost => boost.Id),
@@ -89,7 +91,7 @@ internal static class Shifts
         turn.Grant([ItemQuantity.Coins(result.Coins), .. result.Loot, .. rewards]);
         turn.Tell(new LevelFinished(play.Level, result)
         {
-            NewGoals = [.. won.Select(goal => goal.Star)], Goals = mode.Goals,
+            NewGoals = mode.HasStars ? [.. won.Select(goal => goal.Star)] : [], Goals = mode.Goals,
         });
         Characters.Serve(turn, play.Level.VenueId, result.Deeds);
         play.Rewards = turn.Granted;

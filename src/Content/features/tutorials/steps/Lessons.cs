@@ -37,6 +37,7 @@ internal static partial class Lessons
         .. MakeEpisodes(),
         PrizeWheels(),
         SupperClub(),
+        QuickPlay(),
         .. MakeTrials(),
     ];
 

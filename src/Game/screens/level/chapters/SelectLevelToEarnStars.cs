@@ -161,9 +161,7 @@ public sealed class SelectLevelToEarnStars : Component
 
     private void SelectLevel(LevelSelection level)
     {
-        // The way into the endless run does not tell when it ends.
-        if (level.type != Level.LevelType.infinite)
-            RemoveListeners();
+        RemoveListeners();
         DeepLinkHelper.NavigateFromMapToVenue(level, _ => ListenAgain());
     }
 

@@ -17,6 +17,9 @@ public sealed partial class LevelIntro
     /// <summary>Happens when no energy flies.</summary>
     [Authored] internal ExternalAction? m_PlayTappedAction;
 
+    /// <summary>For the intro of quick play: something may have led elsewhere while it was open.</summary>
+    [Authored] internal bool m_ReselectInfiniteLevel;
+
     /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
@@ -26,10 +29,17 @@ public sealed partial class LevelIntro
     private bool m_AnimationInProgress;
     private bool m_StartingLevelInProgress;
 
+    public static event Action<bool> BeforePlayClickedReselectInfiniteLevel
+    {
+        add => GameState.Of<Listeners>().BeforePlayClicked += value;
+        remove => GameState.Of<Listeners>().BeforePlayClicked -= value;
+    }
+
     public void OnPlayClicked()
     {
         if (!TakesOrders)
             return;
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().BeforePlayClicked, m_ReselectInfiniteLevel);
         if (Selection.SelectedLevel is not { } level)
         {
             DebugUtils.LogError("No level selected, can't play because of that!");
@@ -213,5 +223,10 @@ public sealed partial class LevelIntro
     {
         m_AnimationInProgress = false;
         TryStartLevel();
+    }
+
+    private sealed class Listeners
+    {
+        public Action<bool>? BeforePlayClicked;
     }
 }

@@ -92,8 +92,10 @@ public sealed partial class LevelOutroController
         }
         var phase = m_RunningPhase = phases[index];
         phase.SceneObject.IsActive = true;
+        LevelOutroPerformanceLog.Instance.OutroPhaseStarted(index);
         phase.StartPhase(() =>
         {
+            LevelOutroPerformanceLog.Instance.OutroPhaseFinished(index);
             phase.SceneObject.IsActive = false;
             StartPhase(phases, index + 1);
         });

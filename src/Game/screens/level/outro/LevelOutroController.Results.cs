@@ -11,7 +11,7 @@ public sealed partial class LevelOutroController
     [
         StaticConfig.CurrencyType.kCoins, StaticConfig.CurrencyType.kGold,
         StaticConfig.CurrencyType.kNeighborhood1Star, StaticConfig.CurrencyType.kNeighborhood2Star,
-        StaticConfig.CurrencyType.kNeighborhood3Star, StaticConfig.CurrencyType.kNeighborhood4Star,
+        StaticConfig.CurrencyType.kNeighborhood3Star,
         StaticConfig.CurrencyType.kNIP1ProjectPoint, StaticConfig.CurrencyType.kNIP2ProjectPoint,
         StaticConfig.CurrencyType.kNIP1Star, StaticConfig.CurrencyType.kNIP2Star,
     ];
@@ -66,8 +66,10 @@ public sealed partial class LevelOutroController
             ? WinConditionTracker.GetCurrentStarsEarned(stats, goals)
             : 0;
 
-    /// <summary>Only the new ones.</summary>
-    public int StarsEarnedThisLevel => Math.Max(CurrentStarsEarned - PrevWinConditionsMet, 0);
+    /// <summary>Only the new ones. Quick play pays in biscuits.</summary>
+    public int StarsEarnedThisLevel => SelectedLevel is { type: Level.LevelType.infinite }
+        ? 0
+        : Math.Max(CurrentStarsEarned - PrevWinConditionsMet, 0);
 
     public int StarBalance =>
         PlayerDataController.Instance.GetStarBalanceForNeighborhoodId(

@@ -281,6 +281,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void OnSequenceFinished()
     {
+        LevelOutroPerformanceLog.Instance.OutroCompleted();
         Reset();
         if (m_SequenceDoneHandler is null)
             DebugUtils.LogError("No allocated sequence handler! Fatal error.");

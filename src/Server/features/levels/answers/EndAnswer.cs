@@ -32,4 +32,7 @@ internal sealed record EndAnswer(
     public BoardRow[]? LevelLeaderboard { get; init; }
 
     public BoardRow[]? EventLeaderboard { get; init; }
+
+    /// <summary>Only after a level that was dealt after the story: the game knows it by that.</summary>
+    public QuickPlaySession? InfinitePlaySession { get; init; }
 }

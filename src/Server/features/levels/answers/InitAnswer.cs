@@ -14,6 +14,9 @@ internal sealed record InitAnswer(
     /// <summary>Clothes that bring more points in this level of an event.</summary>
     public CharacterTable.Skin[]? EventSkinsToEquip { get; init; }
 
+    /// <summary>Only for a level that was dealt after the story.</summary>
+    public QuickPlaySession? InfinitePlaySession { get; init; }
+
     /// <summary>In a kitchen: what is paid twice today.</summary>
     public int? DailySpecial { get; init; }
 }

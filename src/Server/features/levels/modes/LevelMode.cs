@@ -21,6 +21,9 @@ internal abstract class LevelMode(Turn turn, LevelPath level)
 
     public abstract LevelStanding Standing { get; }
 
+    /// <summary>Its goals are stars, or count like them.</summary>
+    public virtual bool HasStars => true;
+
     protected Turn Turn => turn;
 
     /// <summary>None when the game no longer has it.</summary>

@@ -1,0 +1,62 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>Quick play, which begins when the story is told.</summary>
+internal sealed class EndlessContent() : FeatureContent("endless")
+{
+    public const string Requirements = "QuickPlayAssetRequirements";
+
+    /// <summary>Levels that teach something are not dealt again, nor are those of the first chapter.</summary>
+    public override void Complete(Configuration tables)
+    {
+        var lessons = tables.RowsOf("tutorials")
+            .SelectMany(static tutorial => ((string?)tutorial!["triggerValue"] ?? "").Split(';'))
+            .ToHashSet();
+        foreach (var venue in tables.RowsOf("venues"))
+        {
+            foreach (var chapter in venue!["chapters"]!.AsArray())
+            {
+                foreach (var level in chapter!["levels"]!.AsArray())
+                {
+                    var path = $"{venue["id"]},{chapter["id"]},{level!["id"]}";
+                    level["infiniteEligible"] = (string?)chapter["type"] == "story" && (string?)level["type"] == "story"
+                        && !path.StartsWith("1,1,", StringComparison.Ordinal) && !lessons.Contains(path);
+                }
+            }
+        }
+    }
+
+    public override void Add(ContentBuild build)
+    {
+        var bundle = build.Bundle(ScenePaths.kInfiniteQuickPlayLevelIntro.bundle!);
+        build.AssetSets.Add(Requirements, ScenePaths.kInfiniteQuickPlayLevelIntro.bundle!);
+        var (kit, levels) = (build.Kit, build.Get<LevelsContent>());
+        new LevelIntroScene(
+            ScenePaths.kInfiniteQuickPlayLevelIntro, bundle, kit, build.Art(levels.Name), levels.Icons,
+            isQuickPlay: true).Add();
+        AddWelcome(kit, bundle);
+    }
+
+    private static void AddWelcome(Artwork kit, BundleDraft bundle)
+    {
+        const float width = 700, height = 460;
+        var screen = Pane.Screen(ScenePaths.kInfiniteModeUnlocked.name!, kit);
+        var welcome = screen.Object.AddComponent<QuickPlayWelcome>();
+        var panel = screen.Window("Window", width, height);
+        panel.Behaviour.SceneObject.IsActive = true;
+        welcome.m_Window = panel.Behaviour;
+        Pane.Localize(panel.Title("Always open", width: 360), "QuickPlay:Welcome:Title");
+        panel.Light(new Rect(width / 2 - 110, 50, 220, 130));
+        panel.Picture("icon-biscuit", width / 2, 116, 2);
+        Pane.Localize(
+            panel.Label("There is always a shift to play.", TextStyle.Body, new Rect(56, 178, width - 112, 160)),
+            "QuickPlay:Welcome:Body");
+        var go = panel.GreenButton("Let’s cook!", new Rect(width / 2 - 160, height - 108, 320, 80));
+        Pane.Localize(go, "QuickPlay:Welcome:Go");
+        go.onTapped.Calls(welcome, w => w.OnClosePressed);
+        screen.BackKey().Calls(welcome, w => w.OnClosePressed);
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+}

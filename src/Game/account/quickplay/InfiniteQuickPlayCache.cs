@@ -1,0 +1,114 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Quick play begins after the story: the server deals one level after the other. This is what it has last said, and
+/// whether the player is about to play.
+/// </summary>
+public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
+{
+    public const int kMaxNeighborhoodsBeforeInfiniteMode = 3;
+
+    private readonly InfiniteQuickPlayStatus m_Status = new();
+    private readonly FeatureUnlockManager m_UnlockManager;
+    private readonly InfiniteModeRequestParamSetter m_ParamSetter;
+    private readonly InfinitePlaySessionResponseParser m_ResponseParser;
+    private InfiniteSession m_CurrentServerSession = InfiniteSession.CreateDefault();
+    private Action<InfiniteQuickPlayStatus>? m_OnStatusUpdated;
+
+    public InfiniteQuickPlayCache()
+        : this(FeatureUnlockManager.Instance, InfiniteQuickPlayLevelSelector.Instance) { }
+
+    public InfiniteQuickPlayCache(FeatureUnlockManager unlockManager, InfiniteQuickPlayLevelSelector levelSelector)
+    {
+        m_UnlockManager = unlockManager;
+        m_ParamSetter = new InfiniteModeRequestParamSetter(this, levelSelector);
+        m_ResponseParser = new InfinitePlaySessionResponseParser(this);
+        m_UnlockManager.AddListener(FeatureUnlockType.InfinitePlay, UnlockFeature);
+    }
+
+    /// <summary>A new listener hears at once how things stand. Adding the same one again does nothing more.</summary>
+    public event Action<InfiniteQuickPlayStatus> OnStatusUpdated
+    {
+        add
+        {
+            m_OnStatusUpdated = m_OnStatusUpdated - value + value;
+            InvokeUtils.ProtectedInvoke(value, m_Status);
+        }
+        remove => m_OnStatusUpdated -= value;
+    }
+
+    public InfiniteLevelOverrideSelector LevelOverrideSelector { get; } = new();
+
+    public bool IsImplemented => true;
+
+    public static bool CanSelectLevel(InfiniteQuickPlayCache? cache) =>
+        cache is not null && cache.IsUnlockedAndPopulated() && !cache.m_Status.isSelectionInProgress;
+
+    public InfiniteQuickPlayStatus GetStatus() => m_Status;
+
+    /// <summary>There is a level to play.</summary>
+    public bool IsUnlockedAndPopulated() =>
+        m_Status.session.isUnlocked && m_Status.levelOverride.currentLevelSelection.path.IsDefined;
+
+    /// <summary>The last parts of the town are shown only to those who have finished the story.</summary>
+    public int ClampNumNeighborhoods(int numNeighborhoodsInConfig) => IsUnlockedAndPopulated()
+        ? numNeighborhoodsInConfig
+        : Math.Min(numNeighborhoodsInConfig, kMaxNeighborhoodsBeforeInfiniteMode);
+
+    public void SetServerPlaySession(InfinitePlaySession playSession)
+    {
+        m_CurrentServerSession = playSession.session;
+        LevelOverrideSelector.CurrentServerLevelOverride = playSession.levelOverride;
+        RefreshCurrentStatus();
+    }
+
+    public void RefreshCurrentStatus()
+    {
+        m_Status.session = m_CurrentServerSession;
+        m_Status.levelOverride = LevelOverrideSelector.CurrentServerLevelOverride;
+        TellStatus();
+    }
+
+    public void SetIsSelectionInProgress(bool isSelectionInProgress) =>
+        SetFlag(ref m_Status.isSelectionInProgress, isSelectionInProgress, "infinite mode selection in progress: ");
+
+    public void SetLevelInProgress(bool isLevelInProgress) =>
+        SetFlag(ref m_Status.isLevelInProgress, isLevelInProgress, "infinite mode level in progress: ");
+
+    /// <summary>The session itself comes with the answer.</summary>
+    public void UnlockFeature()
+    {
+        // The login may have brought it already.
+        if (!IsUnlockedAndPopulated())
+            TryRequestSession();
+    }
+
+    public void TryRequestSession()
+    {
+        m_Status.isPendingServerResponse = true;
+        SessionManager.Instance.ApiRequest(new InfiniteSessionRequestOnFeatureUnlocked());
+    }
+
+    public override void Destroy()
+    {
+        m_ParamSetter.RemoveAllListeners();
+        m_ResponseParser.RemoveListeners();
+        m_UnlockManager.RemoveListener(FeatureUnlockType.InfinitePlay, UnlockFeature);
+        base.Destroy();
+    }
+
+    private void SetFlag(ref bool flag, bool value, string breadcrumb)
+    {
+        if (flag == value)
+            return;
+        DebugUtils.LogCrashBreadcrumb($"{breadcrumb}{value}");
+        flag = value;
+        TellStatus();
+    }
+
+    private void TellStatus()
+    {
+        m_Status.isPendingServerResponse = false;
+        InvokeUtils.ProtectedInvoke(m_OnStatusUpdated, m_Status);
+    }
+}

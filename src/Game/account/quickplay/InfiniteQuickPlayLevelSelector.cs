@@ -1,0 +1,187 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads into the level that the server has dealt, and forgets it when the player goes elsewhere.</summary>
+public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPlayLevelSelector>
+{
+    public InfiniteQuickPlayLevelSelector()
+    {
+        DailyGoalDeepLinkHelper.BeforeVenueStoreSelected += OnBeforeVenueStoreSelected;
+        LevelSelectionController.OnVenueSelected += OnVenueSelected;
+        LevelIntro.BeforePlayClickedReselectInfiniteLevel += OnBeforePlayClicked;
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+        GameEventManager.AddObserver<CompletedLevelStartEvent>(OnLevelStartCompleted);
+    }
+
+    private static InfiniteQuickPlayCache Cache => InfiniteQuickPlayCache.Instance;
+
+    /// <summary>
+    /// The level that unlocks something, or the undefined path if none has to: what the first level unlocks is always
+    /// there, and quick play asks for no level of the story.
+    /// </summary>
+    public static LevelPath UnlockFirstLevelOrIfAnInfiniteLevelIsSelected(LevelPath levelPath)
+    {
+        var isInQuickPlay = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite
+            && (levelPath.chapterId > 1 || levelPath.levelId > 1);
+        return LevelPath.IsAlwaysUnlocked(levelPath) || isInQuickPlay ? LevelPath.Undefined : levelPath;
+    }
+
+    /// <summary>For those who lead elsewhere.</summary>
+    public static void LogErrorIfInfiniteModeIsOn()
+    {
+        var status = Cache.GetStatus();
+        if (!status.IsSelectionOrLevelInProgress())
+            return;
+        DebugUtils.LogError($"Expected infinite mode was off. Deselecting. KQZ-35289. Status: {status}");
+        Instance.DeselectInfiniteMode();
+    }
+
+    /// <summary>The part of town whose stars quick play shows.</summary>
+    public static int GetNeighborhoodId() =>
+        StaticConfigController.Instance.GetConstants()?.infinitePlayNeighborhoodId ?? 0;
+
+    /// <summary>−1 while no level is dealt.</summary>
+    public static int GetVenueId() =>
+        Cache.IsUnlockedAndPopulated() ? Cache.GetStatus().levelOverride.currentLevelSelection.path.venueId : -1;
+
+    /// <summary>As people call it in conversations; empty while no level is dealt.</summary>
+    public static string GetVenueName() => StaticConfigController.Instance.GetVenueById(GetVenueId()) is { } venue
+        ? StringManager.Instance.GetString(venue.locIdName)
+        : "";
+
+    public static bool CanEarnCurrency(int currencyId) =>
+        currencyId == (int)StaticConfig.CurrencyType.kNeighborhood4Star;
+
+    public bool CanSelectLevel() =>
+        InfiniteQuickPlayCache.CanSelectLevel(Cache)
+        && !LevelConfigController.Instance.IsExecutingRequests()
+        && Runtime.Scenes.Active?.Name is { } scene
+        && (scene == ScenePaths.kMap.name || scene == ScenePaths.kInfiniteModeUnlocked.name);
+
+    /// <summary>Asks the server about the level, and opens its intro.</summary>
+    /// <param name="onComplete">Whether it is open.</param>
+    public void TryInitLevel(Action<bool>? onComplete = null)
+    {
+        if (!CanSelectLevel())
+        {
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        LevelConfigController.Instance.CallLevelInit(
+            SelectInfiniteLevel(), Level.LevelType.infinite, null,
+            (_, _) =>
+            {
+                // It may be the answer to a call that had failed, and that the player has tried again.
+                if (!Cache.GetStatus().isSelectionInProgress)
+                    SelectInfiniteLevel();
+                PushLevelIntroScene(onComplete);
+            },
+            (_, _, _) =>
+            {
+                DeselectInfiniteMode();
+                InvokeUtils.ProtectedInvoke(onComplete, false);
+            });
+    }
+
+    public LevelPath SelectInfiniteLevel()
+    {
+        Cache.SetIsSelectionInProgress(true);
+        GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnLevelStartPending);
+        GameEventManager.AddObserver<PendingLevelStartEvent>(OnLevelStartPending);
+        var dealt = Cache.GetStatus().levelOverride;
+        LevelSelectionController.Instance.OverrideSelectedLevel(dealt);
+        return dealt.currentLevelSelection.path;
+    }
+
+    /// <summary>The intro lets the town go on when it closes.</summary>
+    public void PushLevelIntroScene(Action<bool>? onComplete)
+    {
+        OverrideNeighborhoodIdForRewards();
+        MapSceneManager.PushDisable(MapQueuePauseSource.InfiniteQuickPlayLevelSelector);
+        SceneManager.Instance.TryPushScene(ScenePaths.kInfiniteQuickPlayLevelIntro, isOpen =>
+        {
+            if (!isOpen)
+            {
+                MapSceneManager.PopDisable(MapQueuePauseSource.InfiniteQuickPlayLevelSelector);
+                DeselectInfiniteMode();
+            }
+            InvokeUtils.ProtectedInvoke(onComplete, isOpen);
+        });
+    }
+
+    /// <summary>In case something has led elsewhere while the intro was open.</summary>
+    public void ReselectLevel()
+    {
+        if (Cache.GetStatus().IsSelectionOrLevelInProgress())
+            return;
+        DebugUtils.LogError(
+            "Expected infinite level was selected or in progress. Please prevent the cause of deselecting infinite mode. "
+            + "Example: Between a Vovadaz level outro and the automatic Vovadaz level intro, some users opened the To Do "
+            + "list. KQZ-36425");
+        SelectInfiniteLevel();
+    }
+
+    public void DeselectInfiniteMode()
+    {
+        Cache.SetIsSelectionInProgress(false);
+        Cache.SetLevelInProgress(false);
+        GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnLevelStartPending);
+    }
+
+    /// <param name="onComplete">Whether the intro is open.</param>
+    public void NavigateToMapThenIntro(Action<bool>? onComplete = null) =>
+        DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                TryInitLevel(onComplete);
+            else
+                InvokeUtils.ProtectedInvoke(onComplete, false);
+        });
+
+    public void OverrideNeighborhoodIdForRewards() =>
+        NeighborhoodStarController.Instance.SetOverrideNeighborhoodId(GetNeighborhoodId());
+
+    public override void Destroy()
+    {
+        DailyGoalDeepLinkHelper.BeforeVenueStoreSelected -= OnBeforeVenueStoreSelected;
+        LevelSelectionController.OnVenueSelected -= OnVenueSelected;
+        LevelIntro.BeforePlayClickedReselectInfiniteLevel -= OnBeforePlayClicked;
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        GameEventManager.RemoveObserver<CompletedLevelStartEvent>(OnLevelStartCompleted);
+        GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnLevelStartPending);
+        base.Destroy();
+    }
+
+    private void OnBeforeVenueStoreSelected(LevelSelection selection)
+    {
+        if (selection.type == Level.LevelType.infinite)
+            SelectInfiniteLevel();
+    }
+
+    private void OnVenueSelected(Venue? venue)
+    {
+        if (venue is null)
+            DeselectInfiniteMode();
+    }
+
+    private void OnBeforePlayClicked(bool reselects)
+    {
+        if (reselects)
+            ReselectLevel();
+    }
+
+    private void OnGameRestarted(GameEvent gameEvent) => DeselectInfiniteMode();
+
+    private void OnLevelStartPending(GameEvent gameEvent)
+    {
+        if (Cache.GetStatus().isSelectionInProgress)
+            Cache.SetLevelInProgress(true);
+    }
+
+    private void OnLevelStartCompleted(GameEvent gameEvent)
+    {
+        if (gameEvent is CompletedLevelStartEvent { isStarting: false })
+            Cache.SetLevelInProgress(false);
+    }
+}

@@ -1,0 +1,17 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows whether the dealt level is a hard one.</summary>
+public sealed class InfiniteDifficultyImageSetter : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal Image? m_DifficultyImage;
+    [Authored] internal Sprite? m_EasySprite;
+    [Authored] internal Sprite? m_HardSprite;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
+        if (m_DifficultyImage != null)
+            m_DifficultyImage.Sprite = status.levelOverride.currentLevelHard ? m_HardSprite : m_EasySprite;
+    }
+}

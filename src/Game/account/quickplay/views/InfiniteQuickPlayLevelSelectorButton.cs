@@ -1,0 +1,37 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads into the level that is dealt.</summary>
+public sealed class InfiniteQuickPlayLevelSelectorButton : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal ButtonAdv? m_SelectLevelButton;
+
+    /// <summary>Taps count once these are there.</summary>
+    [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
+
+    protected override void Enabled()
+    {
+        if (m_SelectLevelButton != null)
+            m_SelectLevelButton.onTapped.Add(OnTapped);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_SelectLevelButton != null)
+            m_SelectLevelButton.onTapped.Remove(OnTapped);
+    }
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
+        if (m_SelectLevelButton != null)
+            m_SelectLevelButton.IsInteractable = status is { isSelectionInProgress: false, isPendingServerResponse: false };
+    }
+
+    private void OnTapped()
+    {
+        TutorialManager.Instance.OnRegisteredObjectTap(SceneObject.Name);
+        if (AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
+            InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
+    }
+}

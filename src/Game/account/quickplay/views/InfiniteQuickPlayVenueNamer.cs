@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Names the venue of the dealt level.</summary>
+public sealed class InfiniteQuickPlayVenueNamer : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal Label? m_VenueName;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
+        var path = status.levelOverride.currentLevelSelection.path;
+        if (m_VenueName != null && StaticConfigController.Instance.GetVenueById(path.venueId) is { } venue)
+            m_VenueName.Text = StringManager.Instance.GetString(venue.locIdName);
+    }
+}

@@ -1,0 +1,15 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Shows the goal of the dealt level.</summary>
+public sealed class InfiniteQuickPlayWinStateSetter : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal WinConditionsBrowser? m_Browser;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
+        if (m_Browser != null)
+            m_Browser.SetWinState(status.levelOverride.winState);
+    }
+}

@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Only one of them is shown: quick play before the VIP levels, and these before the story.</summary>
+public sealed class QuickPlayModeLinks
+{
+    [Authored] public QuickPlayModeLink StoryMode = new();
+    [Authored] public QuickPlayModeLink VIPMode = new();
+    [Authored] public QuickPlayModeLink InfiniteMode = new();
+
+    public void UpdateActiveMode()
+    {
+        SetModeShouldBeActive();
+        SetActiveRootObject();
+    }
+
+    public void SetModeShouldBeActive()
+    {
+        var shown = InfiniteMode.ModeEnabled ? InfiniteMode : VIPMode.ModeEnabled ? VIPMode : StoryMode;
+        foreach (var link in (ReadOnlySpan<QuickPlayModeLink>)[StoryMode, VIPMode, InfiniteMode])
+            link.RootShouldBeActive = link == shown;
+    }
+
+    public void SetActiveRootObject()
+    {
+        foreach (var link in (ReadOnlySpan<QuickPlayModeLink>)[StoryMode, VIPMode, InfiniteMode])
+            SceneNodeView.SetActive(link.RootObject, link.RootShouldBeActive);
+    }
+}

@@ -1,0 +1,88 @@
+using Marrowick.Driver;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What the play button offers when the story is told.</summary>
+public sealed class QuickPlayTests : PlayTest
+{
+    private const string Intro = "InfiniteQuickPlayLevelIntro";
+
+    private static LevelPath Dealt => InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection.path;
+
+    private static int Biscuits => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kNeighborhood4Star);
+
+    [Fact]
+    public void A_lost_shift_is_dealt_again_and_a_won_one_pays_biscuits_and_leads_elsewhere()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        var first = Dealt;
+        var stars = Player.GetTotalStarsEarned();
+        Picture("quick-play-town");
+        Play(stars: 0);
+        Assert.Equal(first, Dealt);
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal(first, Dealt);
+        Play(stars: 1);
+        Assert.Equal(5, Biscuits);
+        Assert.Equal(stars, Player.GetTotalStarsEarned());
+        Assert.NotEqual(first.venueId, Dealt.venueId);
+    }
+
+    [Fact]
+    public void The_last_level_of_the_story_opens_it_and_the_player_hears_of_it_once()
+    {
+        const string welcome = "InfiniteModeUnlocked";
+        Options = Options with { Player = "3-2-5", HasTutorials = true };
+        Run.StartInTown();
+        Assert.False(InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated());
+        Run.Tap("PlayButton/Play");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_3", 60);
+        Run.Wait(2);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        AwaitNews(welcome);
+        Picture("quick-play-welcome");
+        Run.Tap("Let’s cook!");
+        Run.Until(() => Run.TopScene != welcome);
+        CloseTasks();
+        OpenIntro();
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Wait(8);
+        Assert.NotEqual(welcome, Run.TopScene);
+    }
+
+    private void OpenIntro()
+    {
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene(Intro);
+    }
+
+    private void Play(int stars)
+    {
+        OpenIntro();
+        Run.Settle();
+        Picture($"quick-play-intro-{stars}");
+        var venue = $"Venue_{Dealt.venueId}";
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene(venue, 60);
+        Run.Wait(2);
+        Run.EndShift(stars);
+        Run.Wait(4);
+        Picture($"quick-play-outro-{stars}");
+        if (stars > 0)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Await("Rewards/Tap to continue");
+            Picture("quick-play-rewards");
+        }
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map", 60);
+        CloseTasks();
+    }
+}

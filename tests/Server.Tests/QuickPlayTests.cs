@@ -1,0 +1,91 @@
+namespace Marrowick.Server.Tests;
+
+/// <summary>The shifts that are dealt when the story is told.</summary>
+public sealed class QuickPlayTests : IDisposable
+{
+    private const double Day = 24 * 60 * 60;
+    private const int Biscuits = 26;
+
+    private readonly TestTurns m_Turns = new(player: "all");
+
+    public QuickPlayTests() => m_Turns.Save(m_Turns.BeginAsNewPlayer());
+
+    public void Dispose() => m_Turns.Dispose();
+
+    [Fact]
+    public void Wins_pay_biscuits_and_lead_to_other_venues_and_each_fifth_shift_is_hard()
+    {
+        var stars = CountStars();
+        var levels = new List<LevelPath>();
+        for (var number = 1; number <= 6; number++)
+        {
+            var session = Ask();
+            Assert.Equal((number - 1, number == 5), (session.CurrentLevelCount, session.CurrentLevelHard));
+            Assert.Single(session.WinConditions);
+            levels.Add(session.CurrentLevelId);
+            Play(session.CurrentLevelId, wins: true);
+        }
+
+        Assert.Equal(5 * 5 + 10, Take(turn => Inventory.Count(turn, "currency", Biscuits)));
+        Assert.All(levels.Zip(levels.Skip(1)), pair => Assert.NotEqual(pair.First.VenueId, pair.Second.VenueId));
+        Assert.Equal(stars, CountStars());
+        m_Turns.Clock.Advance(Day);
+        Assert.Equal(0, Ask().CurrentLevelCount);
+    }
+
+    [Fact]
+    public void A_lost_level_stays_until_the_third_time()
+    {
+        var level = Ask().CurrentLevelId;
+        Play(level, wins: false);
+        Play(level, wins: false);
+        Assert.Equal(level, Ask().CurrentLevelId);
+        Play(level, wins: false);
+        Assert.NotEqual(level, Ask().CurrentLevelId);
+        Assert.Equal(0, Take(turn => Inventory.Count(turn, "currency", Biscuits)));
+    }
+
+    [Fact]
+    public void Only_the_dealt_level_can_be_started_and_the_same_level_is_still_one_of_the_story()
+    {
+        var dealt = Ask();
+        var other = Take(turn => turn.Rules.Get<LevelTable>().LevelsInOrder.Last(level => level != dealt.CurrentLevelId));
+        Assert.Throws<RefusedException>(() => Play(other, wins: true));
+        Assert.Equal(
+            dealt.CurrentLevelId,
+            Take(turn => LevelCalls.Show(turn, new(other, InfiniteMode: true))).InfinitePlaySession!.CurrentLevelId);
+
+        Take(turn => Shifts.Finish(turn, Shifts.Start(turn, dealt.CurrentLevelId), new LevelResult(5000, 500, 500, [], [])));
+
+        Assert.Equal(dealt.CurrentLevelId, Ask().CurrentLevelId);
+        Assert.Null(Take(turn => LevelCalls.Show(turn, new(dealt.CurrentLevelId))).InfinitePlaySession);
+    }
+
+    [Fact]
+    public void Before_the_end_of_the_story_there_is_none()
+    {
+        using var turns = new TestTurns(player: "3-2-5");
+        turns.Save(turns.BeginAsNewPlayer());
+        Assert.Null(turns.Do(QuickPlay.Show).InfinitePlaySession);
+        turns.Do(turn => Shifts.Finish(
+            turn, Shifts.Start(turn, new LevelPath(3, 2, 5)), new LevelResult(50000, 5000, 5000, [], [])));
+        Assert.NotNull(turns.Do(QuickPlay.Show).InfinitePlaySession);
+    }
+
+    private T Take<T>(Func<Turn, T> call) => m_Turns.Do(call);
+
+    private QuickPlaySession Ask() => Take(QuickPlay.Show).InfinitePlaySession!;
+
+    private int CountStars() => Take(turn => turn.State<LevelState>().Progress.Sum(level => level.Stars.Length));
+
+    private void Play(LevelPath level, bool wins)
+    {
+        // Energy comes back meanwhile.
+        m_Turns.Clock.Advance(15 * 60);
+        Take(turn =>
+        {
+            var much = wins ? 50000 : 0;
+            return Shifts.Finish(turn, Shifts.Start(turn, level, isInfinite: true), new LevelResult(much, much, much, [], []));
+        });
+    }
+}
