@@ -1,4 +1,3 @@
-using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
