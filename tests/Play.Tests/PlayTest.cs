@@ -76,16 +76,30 @@ public abstract class PlayTest : IDisposable
             Run.SavePicture(Path.Combine(Pictures, $"{name}.png"));
     }
 
-    /// <summary>Closes all other windows that come by themselves.</summary>
+    /// <summary>
+    /// Closes all other windows that come by themselves. Only a few do at a time, so the player comes back some minutes
+    /// later when there is no other.
+    /// </summary>
     protected void AwaitNews(string scene)
     {
-        for (var windows = 0; windows < 12; windows++)
+        const int mostFrames = 900;
+        for (var visits = 0; visits < 6; visits++)
         {
-            Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 60, scene);
-            if (Run.TopScene == scene)
-                return;
-            Run.Press(Key.Escape);
-            Run.Wait(0.5);
+            for (var frame = 0; frame < mostFrames; frame++)
+            {
+                if (Run.TopScene == "Map" || !Run.IsAtRest)
+                {
+                    Run.Step();
+                    continue;
+                }
+                if (Run.TopScene == scene)
+                    return;
+                frame = 0;
+                Run.Press(Key.Escape);
+                Run.Wait(0.5);
+            }
+            Run.Restart(10 * 60);
+            Run.StartInTown();
         }
         Assert.Fail($"{scene} has not come.");
     }

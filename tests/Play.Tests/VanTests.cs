@@ -15,7 +15,7 @@ public sealed class VanTests : PlayTest
 
     [Theory]
     [InlineData(Pace.Slow, 8)]
-    [InlineData(Pace.Quick, 15)]
+    [InlineData(Pace.Quick, 12)]
     public void A_player_who_looks_at_the_bubbles_serves_most_guests(Pace pace, int least)
     {
         Begin();

@@ -120,6 +120,12 @@ public sealed class RegattaTests : IDisposable
         Assert.Equal(pennants + 120, Count(Pennants));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-103)]
+    [InlineData(2060599)]
+    public void A_run_that_cannot_be_is_none(int id) => Assert.Null(Do(turn => Events.Find(turn, id)));
+
     private static bool GiveRosettes(Turn turn, int count)
     {
         turn.Grant(new ItemQuantity("currency", Rosettes, count));

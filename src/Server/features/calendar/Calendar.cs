@@ -79,6 +79,8 @@ internal static class Calendar
         return run.Start > moment ? run : run with { FirstDay = run.FirstDay + s_Patterns[kind].Period };
     }
 
+    public static bool IsRun(int id) => id > 0 && s_Patterns.ContainsKey((RunKind)(id % IdsPerDay));
+
     /// <summary>The run that has this id.</summary>
     public static Run FindRun(int id) =>
         RunAround((RunKind)(id % IdsPerDay), StartOfDay(id / IdsPerDay));

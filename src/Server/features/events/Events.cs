@@ -11,9 +11,11 @@ internal static class Events
 
     private const long MillisecondsPerHour = 60 * 60 * 1000;
 
-    /// <summary>Null for a run of something else.</summary>
+    /// <summary>Null for a run of something else, and for an id that no run can have.</summary>
     public static EventRun? Find(Turn turn, int runId)
     {
+        if (!Calendar.IsRun(runId))
+            return null;
         var run = Calendar.FindRun(runId);
         return run.Id == runId
             && Array.Find(turn.Rules.Get<EventTable>().EventTemplates, row => row.Terms.Kinds.Contains(run.Kind)) is { } row
