@@ -83,7 +83,10 @@ public sealed class RandomTapTests : PlayTest
                 if (places.Length > 0)
                     Run.Tap(places[chance.Next(places.Length)]!);
             }
-            home.PlayUntil(() => home.IsInTown);
+            // The bakery offers its next level over the town.
+            home.PlayUntil(() => SceneManager.Instance.IsSceneInStack(ScenePaths.kMap) && Run.IsAtRest);
+            if (Run.TopScene == ScenePaths.kLevelIntro.name)
+                Run.Press(Key.Escape);
             Run.Skip(3600);
         }
     }

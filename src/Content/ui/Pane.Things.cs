@@ -40,13 +40,14 @@ internal partial class Pane
     }
 
     /// <summary>A short text on ink, which grows to the left with its words.</summary>
-    public Label Pill(string text, float right, float top)
+    /// <param name="size">Of the letters.</param>
+    public Label Pill(string text, float right, float top, int size = 18)
     {
         const int height = 26;
         var pill = Pill(height, Palette.Ink);
         pill.Transform.Pivot = Vector2.One;
         pill.Transform.AnchoredPosition = new Vector2(right, -top) * Unit;
-        return pill.Write(text, TextStyle.Count);
+        return pill.Write(text, TextStyle.Count with { Size = size });
     }
 
     /// <summary>As wide as what lies in it.</summary>

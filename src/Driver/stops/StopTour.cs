@@ -102,7 +102,7 @@ public sealed class StopTour : IDisposable
         if (m_Here is null)
         {
             m_Run?.Dispose();
-            m_Run = new GameRun(m_Options with { Time = new DrivenTime() });
+            m_Run = new GameRun(m_Options with { Time = new RunOptions().Time });
         }
         stop.Open(m_Run!, m_Here);
     }

@@ -84,7 +84,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         tick.Picture("tick", 0, 0, 1.5f);
         cell.m_CollectedBadge = tick.Object;
         var badge = paper.Tag("tag-coral", left + 44, 4);
-        Pane.Localize(badge.Write("New", TextStyle.On(Tone.Coral, 18)), "Inbox:New");
+        Pane.Localize(badge.Write("New", TextStyle.On(Tone.Coral, 20)), "Inbox:New");
         cell.m_NewBadge = badge.Object;
 
         cell.m_Button = envelope.AsButton();

@@ -63,7 +63,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
             slot.Picture(icon, Middle - 36, top + 30, 1.2f);
             var amount = slot.Label("10", TextStyle.Number.Left, new Rect(Middle + 2, top + 8, 80, 44));
             Pane.Localize(
-                slot.Label("energy", TextStyle.Small.Centred with { Size = 20 }, new Rect(Middle - 88, top + 62, 176, 50)), id);
+                slot.Label("energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - 88, top + 62, 176, 50)), id);
             return amount;
         }
     }

@@ -187,9 +187,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     private (AnimatedModal Bubble, Label Text) AddBubble(Pane stage, float x, float y)
     {
         var all = stage.Point("Bubble", x, y);
-        var panel = all.Point(ModalMotions.Panel, 0, 0);
-        panel.With(art).Picture("tasting-bubble", 0, 0);
-        var text = panel.Label("…", TextStyle.Body with { Size = 28 }, new Rect(76, -44, 500, 112));
+        var panel = all.Part(ModalMotions.Panel, new Rect(0, -110, 640, 220));
+        panel.With(art).Picture("tasting-bubble", 0, 110);
+        var text = panel.Label("…", TextStyle.Body with { Size = 28 }, new Rect(76, 66, 500, 112));
         var bubble = all.Object.AddComponent<AnimatedModal>();
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
         bubble.m_Animator = all.Object.AddComponent<Animator>();

@@ -12,13 +12,6 @@ internal static class GiftStops
         WeeklyDeliveryUI.Show();
     }
 
-    [Stop("DailyLoginRewards.Mixed", From = "DailyLoginRewards", ChangesPlayer = true)]
-    public static void ToMixedGifts(GameRun run)
-    {
-        run.Tap("DailyLoginRewards/Confirm");
-        run.Wait(4);
-    }
-
     [Stop("PackAndSaveModal", From = "Map", Player = "pizzeria")]
     public static void ToJar(GameRun run) => run.Tap("HudJarButton");
 

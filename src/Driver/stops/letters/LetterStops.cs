@@ -18,9 +18,11 @@ internal static class LetterStops
     [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals")]
     public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
 
-    [Stop("Survey", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true)]
+    [Stop("Survey", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true,
+        Back = "GenericSystemModal")]
     public static void ToQuiz(GameRun run) => SurveyModal.Show(5002);
 
-    [Stop("Survey.Choices", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true)]
+    [Stop("Survey.Choices", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true,
+        Back = "GenericSystemModal")]
     public static void ToSurvey(GameRun run) => SurveyModal.Show(5004);
 }

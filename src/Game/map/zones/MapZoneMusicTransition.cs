@@ -69,6 +69,9 @@ public sealed class MapZoneMusicTransition : Component
         if (m_DidTrigger)
             Music.LastMusicOverrideTimestamp = Now;
         GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+        // The player may be in one already.
+        foreach (var zone in zones != null ? zones.GetCurrentZones().ToArray() : [])
+            OnMapTransition(MapZoneEvent.EnterZone, zone);
     }
 
     protected override void Frame()

@@ -40,9 +40,10 @@ public sealed partial class PlayerDataController
     {
         if (Config.GetNeighborhoodById(neighborhoodId) is not { } neighborhood)
             return false;
-        return neighborhoodId == InfiniteQuickPlayLevelSelector.GetNeighborhoodId()
-            ? InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated()
-            : Array.Exists(neighborhood.venueIds, venueId => IsFiniteLevelUnlocked(venueId, 1, 1));
+        // Quick play may share a neighbourhood with the story.
+        return Array.Exists(neighborhood.venueIds, venueId => IsFiniteLevelUnlocked(venueId, 1, 1))
+            || neighborhoodId == InfiniteQuickPlayLevelSelector.GetNeighborhoodId()
+            && InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated();
     }
 
     public int GetNumWinConditionsMet(int venueId, int chapterId, int levelId) =>

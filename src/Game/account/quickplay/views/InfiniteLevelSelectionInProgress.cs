@@ -7,6 +7,9 @@ public sealed class InfiniteLevelSelectionInProgress : AInfiniteQuickPlayCacheOb
 
     protected override void Created()
     {
+        // Opened outside of the game, it has no level to show.
+        if (!SessionManager.Instance.IsLoggedIn)
+            return;
         InfiniteQuickPlayLevelSelector.Instance.ReselectLevel();
         // The answer that has led here may have dealt another one already.
         m_Shown = new LevelSelection(

@@ -33,8 +33,10 @@ public sealed class StreakInfoModal : Component
         PopulateStreakPercent(m_StreakPercent, m_EventInst);
         PopulateStreakPercent(m_StreakPercentSelected, m_EventInst);
         var current = m_EventInst.GetCurrentBonusStreakNumber() - 1;
+        foreach (var (i, label) in m_StreakPercent.Index())
+            label.SceneObject.IsActive = i != current;
         foreach (var (i, label) in m_StreakPercentSelected.Index())
-            label.Colour = label.Colour.WithAlpha(i == current ? 1 : 0);
+            label.SceneObject.IsActive = i == current;
         foreach (var (i, image) in m_StreakSelectedImages.Index())
             image.Colour = image.Colour.WithAlpha(i == current ? 1 : 0);
     }

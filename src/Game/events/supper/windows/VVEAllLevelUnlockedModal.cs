@@ -33,4 +33,9 @@ public sealed class VVEAllLevelUnlockedModal : Component
                 scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(onComplete)),
             SecondsToAdmire);
     }
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnTapToContinueClicked, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnTapToContinueClicked);
 }

@@ -45,6 +45,11 @@ public sealed class VVERewardModal : Component
             SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCompleteAction));
     }
 
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnTapToContinueClicked, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnTapToContinueClicked);
+
     private void Populate(ItemQuantity reward)
     {
         if (rewardImage != null)
