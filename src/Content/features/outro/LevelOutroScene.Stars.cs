@@ -42,8 +42,10 @@ internal sealed partial class LevelOutroScene
         rosettes.m_EventTemplateId = RegattaId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
         one.m_CookingLevel = true;
+        var biscuit = AddGroup(all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit"), 1);
+        biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
-        phase.m_OutroStarGroups = [stars, rosettes, one];
+        phase.m_OutroStarGroups = [stars, rosettes, one, biscuit];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -55,7 +57,8 @@ internal sealed partial class LevelOutroScene
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
         AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
-        backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
+        backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"), "Outro:AllStars");
+        backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
     }
@@ -216,10 +219,10 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
-    private static SceneObject AddAllStars(Phase1 phase, Pane layer)
+    private static SceneObject AddPraise(Phase1 phase, Pane layer, string text)
     {
         var node = layer.Point("Words", Middle, OutlookY + 6);
-        Pane.Localize(AddOutlook(node), "Outro:AllStars");
+        Pane.Localize(AddOutlook(node), text);
         phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
         return layer.Object;
     }

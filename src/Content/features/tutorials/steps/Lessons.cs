@@ -38,6 +38,7 @@ internal static partial class Lessons
         PrizeWheels(),
         SupperClub(),
         QuickPlay(),
+        Digs(),
         .. MakeTrials(),
     ];
 
