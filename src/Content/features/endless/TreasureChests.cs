@@ -35,7 +35,7 @@ internal sealed class TreasureChests(ContentBuild build)
         var chest = root.AddComponent<VovadazTreasureChest>();
         chest.chest0 = SceneObject.Draft("Place", body);
         chest.chest0.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("mound");
-        chest.chestSpine = SceneObject.Draft("Chest", body).AddComponent<SkeletonAnimation>();
+        chest.chestSpine = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         chest.chestSpine.Data = m_Bundle.Add($"{name}_figure", MakeFigure(look));
         (chest.chestAnim_dig0, chest.chestAnim_dig1) = (Hidden, Buried);
         (chest.chestAnim_rising, chest.chestAnim_complete) = (Rising, Out);

@@ -208,7 +208,9 @@ internal sealed partial class LevelOutroScene
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
         Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
-        phase.m_TruckResultsLabel = node.Part("Van", new Rect(-290, -36, 580, 72)).Ribbon("The kitchen is closed!", top: 0);
+        var kitchen = node.Part("Kitchen", new Rect(-290, -36, 580, 72));
+        (phase.m_TruckResults, phase.m_TruckResultsLabel) =
+            (kitchen.Object, kitchen.Ribbon("The kitchen is closed!", top: 0));
         phase.m_StatusLabelNodes = [node.Object];
         phase.m_AwesomeLabel = praise.Object;
         phase.m_NiceTryLabel = comfort.Object;

@@ -29,7 +29,7 @@ internal static class QuickPlayStops
     }
 
     /// <summary>The second win feeds the digger enough.</summary>
-    [Stop("Map.Dig", From = Intro, IsMoment = true, ChangesPlayer = true, Back = "Map")]
+    [Stop("Map.Dig", From = Intro, IsMoment = true, ChangesPlayer = true, Back = "GenericConfirmation")]
     public static void ToDig(GameRun run)
     {
         WinDealtLevel(run);

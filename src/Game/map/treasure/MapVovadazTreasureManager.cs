@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTreasureManager>
 {
     /// <summary>By their unique ids.</summary>
-    private readonly Dictionary<string, VovadazTreasureLocation> locations = [];
+    private readonly Dictionary<string, VovadazTreasureLocation> m_Locations = [];
 
     public MapVovadazTreasureManager()
     {
@@ -28,7 +28,7 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
             (VovadazTreasureManager.Instance.GetMapLocation(), Saves.GetMapVovadazTreasureClientId());
         var isNew = current != Saves.GetMapVovadazTreasureServerId();
         // A place that this town does not have any more is none.
-        if (!isNew && (current < 0 || locations.ContainsKey(chosen)))
+        if (!isNew && (current < 0 || m_Locations.ContainsKey(chosen)))
             return;
         var next = current < 0 ? "" : PickRandomClientId(Saves.GetMapVovadazTreasureClientIdNonNull());
         if (isNew)
@@ -38,15 +38,15 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
 
     public void RegisterLocation(VovadazTreasureLocation location)
     {
-        if (!locations.TryAdd(location.uniqueId, location))
+        if (!m_Locations.TryAdd(location.uniqueId, location))
             DebugUtils.LogError(
                 $"VovadazTreasureManager already contains a location with that unique id: {location.uniqueId}");
     }
 
     public void UnregisterLocation(VovadazTreasureLocation location)
     {
-        if (locations.GetValueOrDefault(location.uniqueId) == location)
-            locations.Remove(location.uniqueId);
+        if (m_Locations.GetValueOrDefault(location.uniqueId) == location)
+            m_Locations.Remove(location.uniqueId);
     }
 
     public bool IsCurrentClientLocation(string clientId) => Saves.GetMapVovadazTreasureClientId() == clientId;
@@ -58,7 +58,7 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
         Saves.SetMapVovadazTreasureClientId(clientId);
         foreach (var id in (ReadOnlySpan<string>)[previous, clientId])
         {
-            if (locations.TryGetValue(id, out var location))
+            if (m_Locations.TryGetValue(id, out var location))
                 location.UpdateVisibility();
         }
     }
@@ -66,12 +66,12 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
     /// <summary>Another one than that, if there is any.</summary>
     public string PickRandomClientId(string oldClientId)
     {
-        string[] others = [.. locations.Keys.Where(id => id != oldClientId)];
+        string[] others = [.. m_Locations.Keys.Where(id => id != oldClientId)];
         return others.Length == 0 ? oldClientId : others[Runtime.Random.Range(0, others.Length)];
     }
 
     public VovadazTreasureLocation? GetCurrentChestLocation() =>
-        locations.GetValueOrDefault(Saves.GetMapVovadazTreasureClientId());
+        m_Locations.GetValueOrDefault(Saves.GetMapVovadazTreasureClientId());
 
     public override void Destroy()
     {

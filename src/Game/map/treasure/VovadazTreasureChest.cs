@@ -24,8 +24,8 @@ public sealed partial class VovadazTreasureChest : Component
 
     [Authored] internal MapCutsceneContainer digCutscene = new();
 
-    private readonly List<Action> onLoaded = [];
-    private SceneObject? vovadazInstance;
+    private readonly List<Action> m_OnLoaded = [];
+    private SceneObject? m_VovadazInstance;
     private bool m_IsWithoutVovadaz;
 
     private static VovadazTreasureStatus? Status => VovadazTreasureManager.Instance.Status;
@@ -35,10 +35,10 @@ public sealed partial class VovadazTreasureChest : Component
     /// <summary>The digger is there, or will never be.</summary>
     public void WaitUntilLoaded(Action onComplete)
     {
-        if (vovadazInstance != null || m_IsWithoutVovadaz)
+        if (m_VovadazInstance != null || m_IsWithoutVovadaz)
             InvokeUtils.ProtectedInvoke(onComplete);
         else
-            onLoaded.Add(onComplete);
+            m_OnLoaded.Add(onComplete);
     }
 
     public void SetChestAnimationState(int digCount)
@@ -160,7 +160,7 @@ public sealed partial class VovadazTreasureChest : Component
 
     private void SpawnVovadaz()
     {
-        if (vovadazInstance != null)
+        if (m_VovadazInstance != null)
             return;
         if (CharacterDataUtils.GetMapAssetForCharacter(cVovadazCharacterId, 0) is not { } asset)
         {
@@ -178,8 +178,8 @@ public sealed partial class VovadazTreasureChest : Component
         m_IsWithoutVovadaz = template == null || vovadazLocation == null;
         if (template != null && vovadazLocation != null)
         {
-            vovadazInstance = template.CopyUnder(vovadazLocation);
-            var spine = vovadazInstance.FindBelow<SkeletonAnimation>(withInactive: true);
+            m_VovadazInstance = template.CopyUnder(vovadazLocation);
+            var spine = m_VovadazInstance.FindBelow<SkeletonAnimation>(withInactive: true);
             if (spine != null)
             {
                 spine.loop = true;
@@ -188,15 +188,15 @@ public sealed partial class VovadazTreasureChest : Component
                     entry.MixDuration = 0;
             }
         }
-        var waiting = onLoaded.ToArray();
-        onLoaded.Clear();
+        var waiting = m_OnLoaded.ToArray();
+        m_OnLoaded.Clear();
         foreach (var call in waiting)
             InvokeUtils.ProtectedInvoke(call);
     }
 
     private SceneObject? FindVovadazSpine()
     {
-        var spine = vovadazInstance == null ? null : vovadazInstance.FindBelow<SkeletonAnimation>(withInactive: true);
+        var spine = m_VovadazInstance == null ? null : m_VovadazInstance.FindBelow<SkeletonAnimation>(withInactive: true);
         return spine == null ? null : spine.SceneObject;
     }
 }

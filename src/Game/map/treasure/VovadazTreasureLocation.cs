@@ -8,12 +8,12 @@ public sealed class VovadazTreasureLocation : Component
     /// <summary>Under which the place is remembered.</summary>
     [Authored] internal string uniqueId = "";
 
-    private readonly List<Action<VovadazTreasureChest?>> onChestLoadedAndInitialized = [];
-    private AssetInfo? prefabAsset;
-    private SceneObject? prefabInstance;
-    private int loadingChestCnt;
+    private readonly List<Action<VovadazTreasureChest?>> m_OnChestLoadedAndInitialized = [];
+    private AssetInfo? m_PrefabAsset;
+    private SceneObject? m_PrefabInstance;
+    private int m_LoadingChestCnt;
 
-    public bool isLoadingChest => loadingChestCnt > 0;
+    public bool isLoadingChest => m_LoadingChestCnt > 0;
 
     public void UpdateVisibility() => RefreshPrefab(
         MapVovadazTreasureManager.Instance.IsCurrentClientLocation(uniqueId)
@@ -23,14 +23,14 @@ public sealed class VovadazTreasureLocation : Component
     /// <param name="assetInfo">The chest; null for none.</param>
     public void RefreshPrefab(AssetInfo? assetInfo)
     {
-        if (assetInfo?.Path == prefabAsset?.Path)
+        if (assetInfo?.Path == m_PrefabAsset?.Path)
             return;
-        if (prefabInstance != null)
-            prefabInstance.Destroy();
-        (prefabInstance, prefabAsset) = (null, assetInfo);
+        if (m_PrefabInstance != null)
+            m_PrefabInstance.Destroy();
+        (m_PrefabInstance, m_PrefabAsset) = (null, assetInfo);
         if (assetInfo is null)
             return;
-        loadingChestCnt++;
+        m_LoadingChestCnt++;
         DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
             assetInfo.Path,
             (path, template) =>
@@ -42,14 +42,14 @@ public sealed class VovadazTreasureLocation : Component
     }
 
     public VovadazTreasureChest? GetChestInstance() =>
-        prefabInstance == null ? null : prefabInstance.GetComponent<VovadazTreasureChest>();
+        m_PrefabInstance == null ? null : m_PrefabInstance.GetComponent<VovadazTreasureChest>();
 
     /// <param name="onComplete">Hears of no chest when none lies here.</param>
     public void GetChestInstanceOrWaitUntilLoaded(Action<VovadazTreasureChest?> onComplete)
     {
         if (isLoadingChest)
         {
-            onChestLoadedAndInitialized.Add(onComplete);
+            m_OnChestLoadedAndInitialized.Add(onComplete);
             return;
         }
         var chest = GetChestInstance();
@@ -69,9 +69,9 @@ public sealed class VovadazTreasureLocation : Component
 
     private void OnLoaded(AssetPath path, SceneObject? template)
     {
-        if (path == prefabAsset?.Path && template != null && prefabInstance == null)
+        if (path == m_PrefabAsset?.Path && template != null && m_PrefabInstance == null)
         {
-            prefabInstance = template.CopyUnder(SceneObject);
+            m_PrefabInstance = template.CopyUnder(SceneObject);
             var chest = GetChestInstance();
             if (chest != null)
             {
@@ -85,11 +85,11 @@ public sealed class VovadazTreasureLocation : Component
     /// <summary>Whoever waits hears also when nothing has come.</summary>
     private void FinishLoading(VovadazTreasureChest? chest)
     {
-        loadingChestCnt--;
+        m_LoadingChestCnt--;
         if (isLoadingChest)
             return;
-        var waiting = onChestLoadedAndInitialized.ToArray();
-        onChestLoadedAndInitialized.Clear();
+        var waiting = m_OnChestLoadedAndInitialized.ToArray();
+        m_OnChestLoadedAndInitialized.Clear();
         foreach (var call in waiting)
             InvokeUtils.ProtectedInvoke(call, Live.Exists(chest) ? chest : null);
     }

@@ -8,11 +8,11 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
     private static readonly AssetInfo s_UsualChest = new("bundle_map_vovadaz_treasure", "vovadazChestSmall");
 
     /// <summary>From where the meters start while the tutorial explains them.</summary>
-    private readonly VovadazTreasureStatus kCachedTutorialTreasureStatus = new(biscuitsTarget: 10, digTarget: 2);
+    private static readonly VovadazTreasureStatus s_CachedTutorialTreasureStatus = new(biscuitsTarget: 10, digTarget: 2);
 
-    private readonly VovadazPlaySessionResponseParser vovadazPlaySession = new();
-    private VovadazTreasureHttpController? httpController;
-    private VovadazTreasureStatus? cachedVovadazTreasureStatus;
+    private readonly VovadazPlaySessionResponseParser m_VovadazPlaySession = new();
+    private VovadazTreasureHttpController? m_HttpController;
+    private VovadazTreasureStatus? m_CachedVovadazTreasureStatus;
     private bool m_VovadazPlaySessionEnabled;
 
     public VovadazTreasureManager()
@@ -21,7 +21,7 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         LevelConfigController.OnLevelFinishResponse += OnLevelFinish;
         GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
-        vovadazPlaySession.OnSkillPlaySessionUpdated += OnPlaySessionUpdated;
+        m_VovadazPlaySession.OnSkillPlaySessionUpdated += OnPlaySessionUpdated;
     }
 
     public event Action? OnDigStatusUpdated;
@@ -32,12 +32,12 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
     /// <summary>What the meters have last shown.</summary>
     public VovadazTreasureStatus? CachedStatus
     {
-        get => cachedVovadazTreasureStatus
-            ?? (TutorialUtils.IsVovadazModeTutorialActive() ? kCachedTutorialTreasureStatus : Status);
-        set => cachedVovadazTreasureStatus = value;
+        get => m_CachedVovadazTreasureStatus
+            ?? (TutorialUtils.IsVovadazModeTutorialActive() ? s_CachedTutorialTreasureStatus : Status);
+        set => m_CachedVovadazTreasureStatus = value;
     }
 
-    public void UpdateCachedStatus() => cachedVovadazTreasureStatus = Status;
+    public void UpdateCachedStatus() => m_CachedVovadazTreasureStatus = Status;
 
     public void UpdateVovadazTreasureStatus(VovadazTreasureStatus? status)
     {
@@ -78,14 +78,14 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
     /// <param name="onComplete">Hears, after the player has seen what was in it, whether there was anything.</param>
     public void ClaimDig(Action<bool>? onComplete)
     {
-        httpController ??= VovadazTreasureHttpController.Instance;
-        if (httpController.VovadazDigRequestInProgress)
+        m_HttpController ??= VovadazTreasureHttpController.Instance;
+        if (m_HttpController.VovadazDigRequestInProgress)
         {
             DebugUtils.LogError("Dig http request already in progress.");
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
-        httpController.IssueVovadazDigRequest((succeeded, response) =>
+        m_HttpController.IssueVovadazDigRequest((succeeded, response) =>
         {
             if (succeeded && response is not null)
                 OnClaimed(response, onComplete);
@@ -100,15 +100,15 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         LevelConfigController.OnLevelFinishResponse -= OnLevelFinish;
         GameEventManager.RemoveObserver<MapEnteredEvent>(OnMapEntered);
         GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
-        vovadazPlaySession.OnSkillPlaySessionUpdated -= OnPlaySessionUpdated;
-        vovadazPlaySession.RemoveListeners();
+        m_VovadazPlaySession.OnSkillPlaySessionUpdated -= OnPlaySessionUpdated;
+        m_VovadazPlaySession.RemoveListeners();
         base.Destroy();
     }
 
     private void OnClaimed(VovadazDigResponse response, Action<bool>? onComplete)
     {
         UpdateVovadazTreasureStatus(null);
-        cachedVovadazTreasureStatus = null;
+        m_CachedVovadazTreasureStatus = null;
         var player = PlayerDataController.Instance;
         player.ReplaceActiveTotemBoosts(response.ActiveTotems);
         player.UpdateMapItemGroupState(response.UpdatedMap);

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>In quick play the window first shows what the last shift has brought. A new dig leads to the chest.</remarks>

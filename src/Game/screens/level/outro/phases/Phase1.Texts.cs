@@ -19,8 +19,8 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject[] m_StatusLabelNodes = [];
 
-    /// <summary>The words with what they stand on. One of them is shown.</summary>
-    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel;
+    /// <summary>The words with what they stand on. One of them is shown; the last is for cooking levels.</summary>
+    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
 
     /// <summary>For cooking levels: they pay truck bucks, and their chapter has its own words.</summary>
     [Authored] internal Label? m_TruckResultsLabel;
@@ -71,7 +71,7 @@ public sealed partial class Phase1
         var isCooking = CookingUtils.IsInCookingLevel();
         GameObjectUtils.LazySetActive(m_AwesomeLabel, !isCooking && isAwesome);
         GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
-        GameObjectUtils.LazySetActive(m_TruckResultsLabel, isCooking && Outro.BaseWinPointsEarned >= 1);
+        GameObjectUtils.LazySetActive(m_TruckResults, isCooking && Outro.BaseWinPointsEarned >= 1);
         if (isCooking)
             Write(m_TruckResultsLabel, StringManager.Instance.GetString(GetTruckSpecificStringKey()));
         else if (!isAwesome)
