@@ -1,4 +1,3 @@
-using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
