@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 /// The server's answers to developers' cheats, for those who keep the player's record. Nothing raises them yet.
 /// </summary>
 [Unbuilt("workshop")]
-public sealed class CheatsHttpController : ASingleton<CheatsHttpController>
+public sealed partial class CheatsHttpController : ASingleton<CheatsHttpController>
 {
     public static event Action<SaveResponse> OnPlayerSave
     {
