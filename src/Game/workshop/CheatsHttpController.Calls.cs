@@ -18,8 +18,10 @@ public sealed partial class CheatsHttpController
             level, passStars,
             HttpUtils.IfSuccessful<CheatsPlayerMapSetStateResponse>((_, response) =>
             {
-                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatProgressedToLevel, response);
                 PlayerDataController.Instance.UpdateMapItemGroupState(response.Map);
+                // There are others, however short ago the list came.
+                QuestManager.Instance.QuestRefreshCooldownTimer.End();
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatProgressedToLevel, response);
                 onComplete(true, response, response.DebugMessage);
             }),
             (_, _, message) => onComplete(false, null, message)));

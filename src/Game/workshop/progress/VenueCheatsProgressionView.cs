@@ -8,7 +8,7 @@ public sealed class VenueCheatsProgressionView : Component
     private const int MostChapters = 5;
     private const int MostVenuesOrLevels = 999;
 
-    private static readonly int[] m_PassStars = [1, 2, 3];
+    private static readonly int[] s_PassStars = [1, 2, 3];
 
     [Authored] internal Dropdown m_VenuesDropdown = null!;
     [Authored] internal Dropdown m_ChaptersDropdown = null!;
@@ -31,7 +31,7 @@ public sealed class VenueCheatsProgressionView : Component
     {
         ReadHighestLevel();
         FindVenues();
-        Fill(m_PassStarsDropdown, m_PassStars, 0);
+        Fill(m_PassStarsDropdown, s_PassStars, 0);
         m_UnlockLevelButton.Clicked.Add(UnlockLevel);
         m_UnlockEndOfContentButton.Clicked.Add(UnlockEndOfContent);
         m_VenuesDropdown.Changed.Add(OnVenueChanged);
@@ -123,7 +123,7 @@ public sealed class VenueCheatsProgressionView : Component
         {
             Lock();
             CheatsHttpController.ProgressTo(
-                level.Path, m_PassStars[m_PassStarsDropdown.Index], OnCheatProgressToResponse);
+                level.Path, s_PassStars[m_PassStarsDropdown.Index], OnCheatProgressToResponse);
         }
         else
         {
