@@ -18,11 +18,14 @@ internal sealed class Workshop : Component
         // No scene is there yet, so it outlives all of them.
         var workshop = SceneObject.Create(nameof(Workshop));
         workshop.AddComponent<GameLog>();
+        workshop.AddComponent<MapCheatsController>();
         workshop.AddComponent<Workshop>();
     }
 
     protected override void Frame()
     {
+        if (SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap))
+            GetComponent<MapCheatsController>()!.InvokeCheatFromKeyboard();
         var input = Runtime.Input;
         if (input.WentDown(Key.F12) && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCheatsMenu))
             SceneManager.Instance.PushScene(ScenePaths.kCheatsMenu);

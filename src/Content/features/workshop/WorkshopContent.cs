@@ -15,14 +15,19 @@ internal sealed class WorkshopContent() : FeatureContent("workshop")
         build.Content.KeepUnlisted(workshop);
         foreach (var scene in ToolScene.MakeAll<ToolScene>())
             workshop.AddScene(scene.Name, scene.Make(build));
-        AddPanel(WorkshopPanels.Tray, WorkshopTray.Add);
-        AddPanel(WorkshopPanels.Console, WorkshopConsole.Add);
+        var level = workshop.Add("WorkshopLevel", WorkshopLevel.Make(build.Kit));
+        AddPanel(WorkshopPanels.Tray, new WorkshopTray(level).Add);
+        AddPanel(WorkshopPanels.Console, static screen =>
+        {
+            var log = screen.Middle("Page", 1600, 1000).LogText(new Rect(30, 480, 1080, 490));
+            log.SceneObject.AddComponent<GameLogView>().m_Log = log;
+        });
 
-        void AddPanel(string name, Action<Pane, ContentBuild> add)
+        void AddPanel(string name, Action<Pane> add)
         {
             var screen = Pane.Screen(name, build.Kit);
             screen.Object.GetComponent<Canvas>()!.SortingOrder = Order;
-            add(screen, build);
+            add(screen);
             workshop.Add(name, screen.Object);
         }
     }

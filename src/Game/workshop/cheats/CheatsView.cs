@@ -8,8 +8,6 @@ public sealed partial class CheatsView : Component
 {
     private const string PlayedLevelsKey = "CPE_num_levels_played";
 
-    private readonly CheatsController m_Controller = CheatsController.Instance;
-
     [Authored] internal Toggle UnlockAllCharactersToggle = null!;
     [Authored] internal Toggle TutorialsActiveToggle = null!;
     [Authored] internal Toggle UnlockAllFeaturesToggle = null!;
@@ -40,6 +38,8 @@ public sealed partial class CheatsView : Component
     [Authored] internal SceneObject requiresLogin = null!;
 
     [Authored] internal string m_SceneNameToClose = ScenePaths.kCheatsMenu.name!;
+
+    private CheatsController m_Controller = null!;
 
     /// <summary>The menu has begun the music, and ends it.</summary>
     private bool m_PlayingCheatScreenMusic;
@@ -100,6 +100,7 @@ public sealed partial class CheatsView : Component
 
     protected override void Created()
     {
+        m_Controller = CheatsController.Instance;
         UnlockAllCharactersToggle.IsChecked = m_Controller.GetUnlockAllCharacters();
         TutorialsActiveToggle.IsChecked = m_Controller.GetTutorialsOff();
         UnlockAllFeaturesToggle.IsChecked = m_Controller.GetUnlockAllFeatures();

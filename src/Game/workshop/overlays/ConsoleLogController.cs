@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Switches the log on the screen on and off.</summary>
 public sealed class ConsoleLogController : Component
 {
+    public const string OffText = "<b>Console (OFF)</b>\n<i>Tap to enable</i>";
+
     /// <summary>Its label is below it.</summary>
     [Authored] internal Button ConsoleButton = null!;
     [Authored] internal ConsoleLoader ConsoleLoader = null!;
@@ -24,7 +26,7 @@ public sealed class ConsoleLogController : Component
         else
             ConsoleLoader.Unload();
         ConsoleButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text =
-            consoleIsOn ? "<b>Console (ON)</b>\n" + GetInfoText() : "<b>Console (OFF)</b>\n<i>Tap to enable</i>";
+            consoleIsOn ? "<b>Console (ON)</b>\n" + GetInfoText() : OffText;
         var face = ConsoleButton.SceneObject.FindBelow<Image>(withInactive: true);
         if (face != null)
             face.Colour = consoleIsOn ? new Colour(0, 1, 0) : new Colour(0.5f, 0.5f, 0.5f);
