@@ -15,8 +15,9 @@ internal sealed class WorkshopContent() : FeatureContent("workshop")
         build.Content.KeepUnlisted(workshop);
         foreach (var scene in ToolScene.MakeAll<ToolScene>())
             workshop.AddScene(scene.Name, scene.Make(build));
-        var level = workshop.Add("WorkshopLevel", WorkshopLevel.Make(build.Kit));
-        AddPanel(WorkshopPanels.Tray, new WorkshopTray(level).Add);
+        AddPanel(WorkshopPanels.Tray, new WorkshopTray(
+            workshop.Add("WorkshopLevel", WorkshopLevel.Make(build.Kit)),
+            workshop.Add("WorkshopDifficulty", WorkshopLevel.MakeDifficulty(build.Kit))).Add);
         AddPanel(WorkshopPanels.Console, static screen =>
         {
             var log = screen.Middle("Page", 1600, 1000).LogText(new Rect(30, 480, 1080, 490));

@@ -32,6 +32,20 @@ internal static class WorkshopLevel
         return template.Object;
     }
 
+    /// <summary>Tells how the server has made the level easier: pulled down from above the screen.</summary>
+    public static SceneObject MakeDifficulty(Artwork kit)
+    {
+        const float width = 440, height = 520, heightOfButton = 52;
+        var template = Pane.Template("Difficulty panel", kit, width, heightOfButton);
+        var status = template.Object.AddComponent<CheatsVenueHudCasualModeStatus>();
+        var tray = template.Card(new Rect(0, -height, width, height - heightOfButton));
+        (status.m_TrayBackground, status.m_DynamicDifficultyProperties) =
+            (tray.Transform, tray.Label("", TextStyle.Small, new Rect(20, 20, width - 40, height - 100)));
+        template.CreamButton("Difficulty", new Rect(0, 0, width, heightOfButton))
+            .Clicked.Calls(status, static s => s.OnTrayButtonPressed);
+        return template.Object;
+    }
+
     private static void AddLabels(ToolPage page)
     {
         var level = page.Text("", WorkshopTray.Width);
@@ -43,15 +57,6 @@ internal static class WorkshopLevel
         var points = page.Text("", 70);
         var shown = points.SceneObject.AddComponent<VenuePointsForWinConText>();
         (shown.m_CollectedPointsText, shown.m_FormatLocaleId) = (points, "PayToContinueModal:AddCustomers");
-
-        // Pulled down, it tells how the server has made the level easier.
-        var place = page.Place("Difficulty", WorkshopTray.Width);
-        var status = place.Object.AddComponent<CheatsVenueHudCasualModeStatus>();
-        var tray = place.Part("Difficulty tray", new Rect(0, -420, WorkshopTray.Width, 400));
-        (status.m_TrayBackground, status.m_DynamicDifficultyProperties) =
-            (tray.Transform, tray.Label("", TextStyle.Small));
-        place.CreamButton("Difficulty", new Rect(0, 0, WorkshopTray.Width, 52))
-            .Clicked.Calls(status, static s => s.OnTrayButtonPressed);
     }
 
     /// <summary>When the level is over, it cannot begin anew from here.</summary>

@@ -5,33 +5,36 @@ namespace Marrowick.Content;
 
 /// <summary>What F11 shows over the game.</summary>
 /// <param name="level">What it shows besides while a level is played.</param>
-internal sealed class WorkshopTray(SceneObject level)
+/// <param name="difficulty">What comes up beside it then.</param>
+internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
 {
     public const float Width = 420;
 
     public void Add(Pane screen)
     {
-        var tray = screen.Middle("Tray", 1600, 1000).Card(new Rect(1140, 20, Width + 30, 950));
+        var all = screen.Middle("Tray", 1600, 1000);
+        all.Part("Difficulty", new Rect(680, 4, 440, 52)).Object.AddComponent<VenuePanel>().m_Template = difficulty;
+        var tray = all.Card(new Rect(1140, 20, Width + 30, 950));
         var page = ToolPage.In(tray, air: 15);
         AddVersions(page);
         AddSpeed(page);
+        page.Group("Level").Object.AddComponent<VenuePanel>().m_Template = level;
         AddConsole(page);
         var device = page.Place("Device info", Width, 100);
         var info = device.Object.AddComponent<DeviceInfo>();
         info.m_InfoText = device.Label("", TextStyle.Small);
         info.m_DeviceModels = page.Dropdown("Device", Width);
         AddSnapshots(page);
-        page.Group("Level").Object.AddComponent<VenuePanel>().m_Template = level;
     }
 
     private static void AddVersions(ToolPage page)
     {
-        var place = page.Place("Versions", Width, 84);
+        var place = page.Place("Versions", Width, 50);
         var versions = place.Object.AddComponent<UpdateVersionStrings>();
-        versions.versionText = place.Label("", TextStyle.Small, new Rect(0, 0, Width, 28));
-        versions.appVersionText = place.Label("", TextStyle.Small, new Rect(0, 28, Width / 2, 28));
-        versions.dlcVersionText = place.Label("", TextStyle.Small, new Rect(Width / 2, 28, Width / 2, 28));
-        versions.envVersionText = place.Label("", TextStyle.Small, new Rect(0, 56, Width, 28));
+        versions.versionText = place.Label("", TextStyle.Small, new Rect(0, 0, Width, 25));
+        versions.appVersionText = place.Label("", TextStyle.Small, new Rect(0, 25, Width / 2, 25));
+        versions.dlcVersionText = place.Label("", TextStyle.Small, new Rect(Width / 2, 25, Width / 2, 25));
+        versions.envVersionText = place.Label("", TextStyle.Small, new Rect(0, 25, Width, 25));
         var queue = page.Text("", Width);
         queue.SceneObject.AddComponent<MapContentQueueStatusUI>().text = queue;
     }

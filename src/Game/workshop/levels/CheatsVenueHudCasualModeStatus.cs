@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Tells by how much the server has made the level easier, on a tray that slides out.</summary>
 public sealed class CheatsVenueHudCasualModeStatus : Component
 {
-    private const float Way = 4;
+    /// <summary>Down, on its canvas.</summary>
+    private const float Way = 4 * Canvas.UnitsPerWorldUnit;
 
     [Authored] internal Label? m_DynamicDifficultyProperties;
     [Authored] internal CanvasTransform? m_TrayBackground;
@@ -18,9 +19,8 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
     {
         if (m_TrayBackground != null)
         {
-            m_TrayBackground.Position = m_trayOpen
-                ? m_trayOriginalPosition
-                : m_trayOriginalPosition - Way * m_TrayBackground.DirectionToWorld(Vector3.UnitY);
+            m_TrayBackground.LocalPosition =
+                m_trayOriginalPosition - (m_trayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
         }
         m_trayOpen = !m_trayOpen;
     }
@@ -30,7 +30,7 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
         if (LevelConfigController.Instance.CurrentStartResponse is not { DynamicDifficultyProperties: { } properties })
             return;
         if (m_TrayBackground != null)
-            m_trayOriginalPosition = m_TrayBackground.Position;
+            m_trayOriginalPosition = m_TrayBackground.LocalPosition;
         if (m_DynamicDifficultyProperties != null)
             m_DynamicDifficultyProperties.Text = properties.GetPropertiesAsFormattedString();
     }
