@@ -12,14 +12,14 @@ public sealed class CheatsDynamicDifficultyButton : Component
     [Authored] internal bool m_IsSuperCasual;
     [Authored] internal bool m_IsGlobalEnableButton;
 
-    private bool m_isActive;
+    private bool m_IsActive;
 
     public void SetActive(bool active)
     {
-        m_isActive = active;
+        m_IsActive = active;
         var face = m_Button == null ? null : m_Button.SceneObject.FindBelow<Image>(withInactive: true);
         if (face != null)
-            face.Colour = m_isActive ? new Colour(0, 1, 0) : Colour.White;
+            face.Colour = m_IsActive ? new Colour(0, 1, 0) : Colour.White;
     }
 
     public void OnButtonPressed()

@@ -7,8 +7,6 @@ public sealed class CheatsViewEpisode : Component
 {
     [Authored] internal Toggle? m_EpisodeLevelsUnlocked;
 
-    private CheatsController? m_Controller;
-
     public void OnCloseButton() => CloseAndDoAction(null);
 
     public void OnInfoButtonPressed() => SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal);
@@ -18,6 +16,4 @@ public sealed class CheatsViewEpisode : Component
     /// <param name="action">Runs when the page has gone.</param>
     public void CloseAndDoAction(Action? action) => SceneManager.Instance.PopScene(
         SceneObject.Scene, onPopSceneSucceeded: _ => InvokeUtils.ProtectedInvoke(action));
-
-    protected override void Created() => m_Controller = CheatsController.Instance;
 }

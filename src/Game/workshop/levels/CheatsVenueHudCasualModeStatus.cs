@@ -12,17 +12,17 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
     [Authored] internal Label? m_DynamicDifficultyProperties;
     [Authored] internal CanvasTransform? m_TrayBackground;
 
-    private bool m_trayOpen;
-    private Vector3 m_trayOriginalPosition;
+    private bool m_TrayOpen;
+    private Vector3 m_TrayOriginalPosition;
 
     public void OnTrayButtonPressed()
     {
         if (m_TrayBackground != null)
         {
             m_TrayBackground.LocalPosition =
-                m_trayOriginalPosition - (m_trayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
+                m_TrayOriginalPosition - (m_TrayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
         }
-        m_trayOpen = !m_trayOpen;
+        m_TrayOpen = !m_TrayOpen;
     }
 
     protected override void Started()
@@ -30,7 +30,7 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
         if (LevelConfigController.Instance.CurrentStartResponse is not { DynamicDifficultyProperties: { } properties })
             return;
         if (m_TrayBackground != null)
-            m_trayOriginalPosition = m_TrayBackground.LocalPosition;
+            m_TrayOriginalPosition = m_TrayBackground.LocalPosition;
         if (m_DynamicDifficultyProperties != null)
             m_DynamicDifficultyProperties.Text = properties.GetPropertiesAsFormattedString();
     }

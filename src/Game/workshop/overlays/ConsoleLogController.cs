@@ -14,23 +14,23 @@ public sealed class ConsoleLogController : Component
     /// <summary>There only while the log is on.</summary>
     [Authored] internal SceneObject? m_ExceptionToggle;
 
-    private bool consoleIsOn;
+    private bool m_ConsoleIsOn;
 
     public static string GetInfoText() => "<i>Swipe down with 3 fingers on any screen to view</i>";
 
     public void ToggleConsole()
     {
-        consoleIsOn = !consoleIsOn;
-        if (consoleIsOn)
+        m_ConsoleIsOn = !m_ConsoleIsOn;
+        if (m_ConsoleIsOn)
             ConsoleLoader.Load();
         else
             ConsoleLoader.Unload();
         ConsoleButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text =
-            consoleIsOn ? "<b>Console (ON)</b>\n" + GetInfoText() : OffText;
+            m_ConsoleIsOn ? "<b>Console (ON)</b>\n" + GetInfoText() : OffText;
         var face = ConsoleButton.SceneObject.FindBelow<Image>(withInactive: true);
         if (face != null)
-            face.Colour = consoleIsOn ? new Colour(0, 1, 0) : new Colour(0.5f, 0.5f, 0.5f);
-        EnableAutoExceptionsToggle(consoleIsOn);
+            face.Colour = m_ConsoleIsOn ? new Colour(0, 1, 0) : new Colour(0.5f, 0.5f, 0.5f);
+        EnableAutoExceptionsToggle(m_ConsoleIsOn);
     }
 
     public void EnableAutoExceptionsToggle(bool enable) => SceneNodeView.SetActive(m_ExceptionToggle, enable);
