@@ -20,6 +20,8 @@ internal static class Play
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
+        // Takes as long as the window does.
+        Task.Run(static () => ClassTable.ReadNamed(typeof(GameScenes).Assembly));
         var folders = Folders.OfUser("Marrowick");
         if (!options.IsOrdinary)
             folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };
@@ -59,7 +61,9 @@ internal static class Play
                 LaunchLink = links,
                 Assemblies = [typeof(GameScenes).Assembly],
                 StartHooks = StartHooks.InOrder,
+                IsDeveloper = options.IsDeveloper,
             });
+            Workshop.Open(host);
             using var ending = signals.Asked.Register(host.Quit);
             if (!Essentials.OpenScene(host, scene, RunUntil))
                 return 1;

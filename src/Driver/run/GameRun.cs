@@ -242,16 +242,6 @@ public sealed partial class GameRun : IDisposable
             LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(
                 [.. config.contentPlacementLimits.Values.Where(static limit => limit.HasCooldown())],
                 ServerTimeController.Instance.GetServerDateTime());
-            MiniGamesManager.Instance.RegisterForNextGetMinigame(KeepGamesQuiet);
-        }
-    }
-
-    private static void KeepGamesQuiet(bool areKnown)
-    {
-        foreach (var game in MiniGamesUtil.AllMiniGamesList)
-        {
-            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MiniGames_Intro, game.instanceId, true);
-            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MiniGames_Comingsoon, game.instanceId, true);
         }
     }
 
@@ -276,7 +266,9 @@ public sealed partial class GameRun : IDisposable
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
             LaunchLink = links,
+            IsDeveloper = m_Options.IsDeveloper,
         });
+        Workshop.Open(Host);
         if (!m_Options.HasNews)
             Host.Scenes.SceneLoaded += KeepNewsAway;
         if (!m_Options.HasStory)

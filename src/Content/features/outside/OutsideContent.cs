@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What would need somebody outside of the game. Nothing leads there, but for the trial "outside".</summary>
+/// <summary>What would need somebody outside of the game. Only the trial "outside" leads there.</summary>
 internal sealed class OutsideContent() : FeatureContent("outside")
 {
     /// <summary>For the tab of events: the player can sign in.</summary>
