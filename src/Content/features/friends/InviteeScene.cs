@@ -80,7 +80,7 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
         var earn = AddButton(stars.TealButton("Earn stars", new Rect(70, 300, Part - 140, 76)), "Earn", v => v.OnEarnButtonPressed);
         var take = AddButton(
             stars.GreenButton("Take it", new Rect(70, 300, Part - 140, 76)), "Take", v => v.OnCollectMilestoneRewardButtonPressed);
-        take.Name = "TakeStars";
+        (take.Name, take.IsActive) = ("TakeStars", false);
         var over = stars.Label("Time is up", TextStyle.Body, new Rect(20, 296, Part - 40, 84));
         Pane.Localize(over, "InviteeScreen:Over");
         (view.m_EarnStarsButton, view.m_CollectMilestoneButton) = (earn, take);
