@@ -39,7 +39,7 @@ public sealed class WorkshopTests : PlayTest
         Assert.Null(Run.Host.Bundles.FindScene("Cheats"));
         TakeErrors();
         Stop.Find("ProgressModal")!.Open(Run, Stop.Find("Map"));
-        Assert.False(Run.Sees("Cheat"));
+        Assert.False(Run.Sees("Cheat skip"));
     }
 
     [Fact]
@@ -219,7 +219,7 @@ public sealed class WorkshopTests : PlayTest
         Run.StartInTown();
         Stop.Find("ProgressModal")!.Open(Run, Stop.Find("Map"));
         for (var taps = 3; taps > 0; taps--)
-            Run.Tap("Cheat");
+            Run.Tap("Cheat skip");
         Run.Until(() => Run.Texts().Contains("Cheat skipping..."), what: "the word");
         Run.Settle();
         Assert.Contains(LevelFive, QuestManager.Instance.CompletedQuestIds);
