@@ -23,6 +23,8 @@ internal sealed class CheatsPlayerPart() : CheatsPart(On.Player, "Belongings")
         page.Button("Mystery box").Clicked.Calls(view, static v => v.OnMysteryBoxButton);
         page.Button("Totem boost (idle)").Clicked.Calls(view, static v => v.OnGetShuffledTotemBoostButton);
 
+        page.Button("Teams").Clicked.Calls(view, static v => v.OnSocialTeamCheatsButton);
+
         page.Caption("Saves with a name");
         view.saveFileTagText = page.Input("Tag");
         var (write, restore) = (page.Button("Write (idle)"), page.Button("Restore (idle)"));

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game.Tests;
 
-public sealed class OverlayTests : GameTest
+public sealed class DeveloperViewTests : GameTest
 {
     [Theory]
     [InlineData(1600, 1000, 3)]
