@@ -56,6 +56,8 @@ public sealed class WorkshopTests : PlayTest
         Run.Wait(0.5);
         Assert.Equal("Cheats", Run.TopScene);
 
+        Run.Wheel(Run.Host.Display.SafeArea.Size / 2, -20);
+        Run.Wait(1);
         Write("Tag", "two words");
         Run.Tap("Write (idle)");
         Assert.Contains("Save file tag names should not contain spaces!", Run.Texts());

@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed class CheatsPlayerPart() : CheatsPart(On.Player, "Belongings")
 {
+    public override bool IsLast => true;
+
     public override void Add(ToolPage page, ContentBuild build)
     {
         var view = CheatsMenu.ViewOf(page);
