@@ -96,6 +96,23 @@ public sealed class CheatTests : PlayTest
     }
 
     [Fact]
+    public void Quick_play_goes_on_where_it_is_told_to()
+    {
+        Options = Options with { Player = "all" };
+        OpenCheats(Run, "Features");
+        foreach (var venue in new[] { 1, 2 })
+        {
+            Choose("Quick play venue", venue);
+            Choose("Quick play chapter", 2);
+            Run.Tap("Play this chapter");
+            Run.Settle();
+            var dealt = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection.path;
+            Assert.Equal(new ChapterPath(venue, 2), dealt.chapterPath);
+        }
+        Picture("cheat-quick-play");
+    }
+
+    [Fact]
     public void Three_taps_do_a_quest()
     {
         Options = Options with { Player = "1-1-4" };
