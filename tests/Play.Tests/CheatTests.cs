@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -110,6 +111,27 @@ public sealed class CheatTests : PlayTest
             Assert.Equal(new ChapterPath(venue, 2), dealt.chapterPath);
         }
         Picture("cheat-quick-play");
+    }
+
+    [Fact]
+    public void Dishes_and_stations_get_better_in_the_venue_that_is_open()
+    {
+        Options = Options with { Player = "1-2-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 5));
+        Run.Press(Key.F12);
+        Run.AwaitScene("Cheats");
+        Run.Drag(new Vector2(900, 200), new Vector2(900, 900));
+        Run.Wait(1);
+        Run.Tap(Run.PlaceOf(Run.Await("Share/Slider")) + new Vector2(110, 0));
+        Run.Tap("Raise upgrades");
+        Run.Until(() => Run.Texts().Contains("The venue has them."));
+        Picture("cheat-upgrades");
+
+        var venue = Player.GetVenueProgress(1)!;
+        Assert.True(venue.stations.Count > 0 && venue.supplies.Count > 0);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Venue_1");
     }
 
     [Fact]

@@ -17,7 +17,7 @@ internal sealed class CheatsScene() : ToolScene("Cheats", "Cheats")
             page.PlainPages(card, Enum.GetNames<CheatsPart.On>())))
         {
             var made = ToolPage.In(room, screen);
-            foreach (var part in parts[which])
+            foreach (var part in parts[which].OrderByDescending(static part => part.ComesFirst))
             {
                 made.Caption(part.Caption);
                 part.Add(made, build);
