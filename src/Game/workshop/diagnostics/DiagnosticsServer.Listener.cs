@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using System.Net;
+using System.Text;
+
+namespace Marrowick.Game;
+
+/// <remarks>The requests of a test driver. They are answered beside the main thread, and reach nothing of the game.</remarks>
+public sealed partial class DiagnosticsServer
+{
+    private readonly HttpListener _listener = new();
+    private Func<HttpListenerRequest, DiagnosticsServerResult>? _responderMethod;
+
+    /// <summary>Nobody on another machine is heard.</summary>
+    /// <exception cref="NotSupportedException">The system offers nothing of the kind.</exception>
+    /// <exception cref="HttpListenerException">Somebody else has the port.</exception>
+    [Conditional(Switch)]
+    public void InitializeWebServer()
+    {
+        if (!HttpListener.IsSupported)
+            throw new NotSupportedException("HttpListener not supported");
+        _listener.Prefixes.Add($"http://127.0.0.1:{kListenPort}/");
+        _responderMethod = SendResponse;
+        _listener.Start();
+    }
+
+    [Conditional(Switch)]
+    public void Run() => ThreadPool.QueueUserWorkItem(_ =>
+    {
+        try
+        {
+            while (_listener.IsListening)
+            {
+                var context = _listener.GetContext();
+                ThreadPool.QueueUserWorkItem(_ => Answer(context));
+            }
+        }
+        catch (Exception fault) when (fault is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+        {
+            // The listener was closed.
+        }
+    });
+
+    [Conditional(Switch)]
+    public void Stop() => CloseListener();
+
+    /// <summary>There are no commands yet.</summary>
+    public DiagnosticsServerResult SendResponse(HttpListenerRequest request) => new() { Status = 200 };
+
+    private void Answer(HttpListenerContext context)
+    {
+        try
+        {
+            var result = _responderMethod!(context.Request);
+            var content = Encoding.UTF8.GetBytes(result.ReturnString);
+            context.Response.StatusCode = result.Status;
+            context.Response.ContentLength64 = content.Length;
+            context.Response.OutputStream.Write(content);
+        }
+        catch (Exception fault) when (fault is HttpListenerException or IOException or ObjectDisposedException)
+        {
+            // Whoever has asked is gone.
+        }
+        finally
+        {
+            context.Response.Close();
+        }
+    }
+
+    private void CloseListener()
+    {
+        if (_listener.IsListening)
+            _listener.Stop();
+        _listener.Close();
+    }
+}
