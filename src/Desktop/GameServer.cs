@@ -55,6 +55,7 @@ internal sealed class GameServer : IDisposable
             Trial = start.Trial,
             IsDeveloper = start.IsDeveloper,
             HasTutorials = start.HasTutorials,
+            WarmsUp = chance is null && start.Player is null,
         };
         return LocalServer.Start(
             chance is null

@@ -20,6 +20,8 @@ internal static class Play
         var time = new SystemTime();
         // Not that of the process: the script that has built the program goes on as it.
         var start = time.Seconds;
+        // Takes as long as the window does.
+        Task.Run(static () => ClassTable.ReadNamed(typeof(GameScenes).Assembly));
         var folders = Folders.OfUser("Marrowick");
         if (!options.IsOrdinary)
             folders = folders with { Persistent = $"{folders.Persistent}-trials", Cache = $"{folders.Cache}-trials" };

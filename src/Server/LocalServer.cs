@@ -98,6 +98,8 @@ public sealed class LocalServer : IDisposable
             });
             m_Web = BuildWeb(new RequestHandler(documents, downloads, m_Dispatcher, m_Options.Salt, m_Options.Log));
             await m_Web.StartAsync();
+            if (m_Options.WarmsUp)
+                WarmUp(m_Dispatcher);
         }
         catch (Exception fault)
         {
@@ -105,6 +107,19 @@ public sealed class LocalServer : IDisposable
             m_Fault = fault;
             // Nobody needs to wait for it.
             m_Socket.Dispose();
+        }
+    }
+
+    /// <summary>The game does not depend on it.</summary>
+    private void WarmUp(Dispatcher dispatcher)
+    {
+        try
+        {
+            dispatcher.WarmUp();
+        }
+        catch (Exception fault)
+        {
+            m_Options.Log.LogError(fault, "The server cannot warm up");
         }
     }
 

@@ -43,6 +43,9 @@ public sealed record ServerOptions
     /// <summary>Without them, players count as having done them all.</summary>
     public bool HasTutorials { get; init; } = true;
 
+    /// <summary>Gets ready for a login while the game still opens its window.</summary>
+    public bool WarmsUp { get; init; }
+
     /// <summary>Allows the calls that only developers may use.</summary>
     public bool IsDeveloper { get; init; }
 

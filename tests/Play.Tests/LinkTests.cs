@@ -79,9 +79,9 @@ public sealed class LinkTests : PlayTest
             "https://example.org/?links.marrowick.localhost/map",
             "marrowick://play?venue=abc", "marrowick://play?venue=99", "marrowick://play?venue=-1",
             "marrowick://play?venue=99999999999999999999", "marrowick://iap_modal?package=99",
-            "marrowick://townhall",
+            "marrowick://townhall", "marrowick://avatar", "marrowick://collection?id=x",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
-            "marrowick://vve_event_venue_store?id=7", "marrowick://secret_menu",
+            "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",
             "marrowick://inviter_screen",
             "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
             "marrowick://debug_link_player", "marrowick://episode_level_select", "marrowick://offerwall",
@@ -138,6 +138,30 @@ public sealed class LinkTests : PlayTest
         HandOver("marrowick://redeem?code=HARBOUR");
         Run.AwaitScene("GenericMessage");
         Assert.Contains("You have redeemed “HARBOUR” before.", Run.Texts());
+    }
+
+    [Fact]
+    public void Somebody_outside_has_nothing_to_give_yet()
+    {
+        Options = Options with { Player = "diner", Trial = "outside" };
+        Run.StartInTown();
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuModal");
+        Run.Tap("Outside offers");
+        Run.AwaitScene("GenericMessage");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
+
+        HandOver("marrowick://sweepstakes_modal");
+        Run.AwaitScene("SweepstakesEntryModal");
+        Run.Tap("SweepstakesEntryModal/Terms");
+        Run.AwaitScene("Reader");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SweepstakesEntryModal");
+        Run.Await("SweepstakesEntryModal").FindBelow<InputField>()!.Text = "nell@marrowick.example";
+        Run.Tap("SweepstakesEntryModal/Take part");
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("There is no draw at the moment. Your address has not been kept.", Run.Texts());
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Marrowick.Engine;
 /// </summary>
 public sealed class ClassTable
 {
-    private static readonly ConcurrentDictionary<Assembly, Type[]> s_Named = new();
+    private static readonly ConcurrentDictionary<Assembly, Lazy<Type[]>> s_Named = new();
 
     /// <summary>Values that a field open to everything may hold.</summary>
     private static readonly Type[] s_Plain =
@@ -21,7 +21,7 @@ public sealed class ClassTable
 
     internal ClassTable(IEnumerable<Assembly> assemblies)
     {
-        foreach (var type in s_Plain.Concat(assemblies.Distinct().SelectMany(a => s_Named.GetOrAdd(a, FindNamed))))
+        foreach (var type in s_Plain.Concat(assemblies.Distinct().SelectMany(ReadNamed)))
         {
             if (!m_Types.TryAdd(NameOf(type), type))
                 Log.Error($"{type} and {m_Types[NameOf(type)]} have one name; only the latter can be found by it.");
@@ -29,6 +29,13 @@ public sealed class ClassTable
     }
 
     public Type? Find(string name) => m_Types.GetValueOrDefault(name);
+
+    /// <summary>
+    /// Reads the classes of an assembly once, which takes a while. A program can let another thread begin with it before
+    /// the engine starts.
+    /// </summary>
+    public static Type[] ReadNamed(Assembly assembly) =>
+        s_Named.GetOrAdd(assembly, static a => new Lazy<Type[]>(() => FindNamed(a))).Value;
 
     internal static string NameOf(Type type) =>
         type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}" : type.Name;

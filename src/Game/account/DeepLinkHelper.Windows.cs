@@ -22,8 +22,14 @@ public static partial class DeepLinkHelper
                 cards.OnButtonPressed();
         });
 
-    public static void NavigateToSweepstakesModal(Action<bool>? onNavigationCompleted = null) =>
-        OpenWindow(ScenePaths.kSweepstakesEntryModal, onNavigationCompleted);
+    /// <summary>There is a draw only while it has terms.</summary>
+    public static void NavigateToSweepstakesModal(Action<bool>? onNavigationCompleted = null)
+    {
+        if (StaticConfigController.Instance.GetConstants() is { sweepstakesTermsAndConditionsUrl.Length: > 0 })
+            OpenWindow(ScenePaths.kSweepstakesEntryModal, onNavigationCompleted);
+        else
+            Refuse(onNavigationCompleted);
+    }
 
     /// <param name="specificItemToSelect">On the tab, within the category.</param>
     public static void NavigateToTownHallAndRemovePopups(

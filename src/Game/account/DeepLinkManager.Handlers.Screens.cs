@@ -242,9 +242,11 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
+    /// <summary>Without a wardrobe, nothing happens and nobody is told.</summary>
     private static bool HandleDeepLink_Collection(ParsedUrl deepLink, Action<bool>? done)
     {
-        DeepLinkHelper.NavigateToCollection(GetNumber(deepLink, "id"), done);
+        if (FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore))
+            DeepLinkHelper.NavigateToCollection(GetNumber(deepLink, "id"), done);
         return true;
     }
 

@@ -35,6 +35,20 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         }
     }
 
+    /// <summary>
+    /// Describes a player who does not exist, and keeps nothing of it: the first login then finds its code compiled.
+    /// </summary>
+    public void WarmUp()
+    {
+        lock (m_Lock)
+        {
+            var turn = new Turn(server, playerId: "nobody", sessionId: "", callId: "");
+            Write(SessionCalls.LogIn(turn, new LoginRequest(turn.PlayerId)), turn.Describe(AnswerPart.Every),
+                new SessionSecurity(turn.PlayerId, "", 1));
+            turn.FindChanges();
+        }
+    }
+
     private FeatureCall FindCall(string path)
     {
         var isAllowed = server.Options.IsDeveloper || !s_DeveloperPaths.Any(IsAbove);

@@ -55,6 +55,17 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (icon.KeepsAspect, icon.TakesRays) = (true, false);
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
         menu.m_CurrencyIcons = [icon];
+        AddOffers(page.Part("Outside offers", new Rect(236, 30, 62, 62)));
+    }
+
+    /// <summary>More lanterns, from somebody outside of the game.</summary>
+    private static void AddOffers(Pane button)
+    {
+        button.Fill("chip");
+        var offers = button.Object.AddComponent<EpisodeCurencyOfferwall>();
+        offers.icon = button.LatePicture(new Rect(8, 8, 40, 40));
+        button.Picture("plus", 46, 44);
+        button.AsButton().onTapped.Calls(offers, o => o.OnOfferwallButtonPressed);
     }
 
     private void AddCovers(Pane page)

@@ -12,6 +12,13 @@ internal static class GiftStops
         WeeklyDeliveryUI.Show();
     }
 
+    [Stop("DailyLoginRewards.Mixed", From = "DailyLoginRewards", Back = "Map", ChangesPlayer = true)]
+    public static void ToMixedGifts(GameRun run)
+    {
+        run.Tap("DailyLoginRewards/Confirm");
+        run.Wait(4);
+    }
+
     [Stop("PackAndSaveModal", From = "Map", Player = "pizzeria")]
     public static void ToJar(GameRun run) => run.Tap("HudJarButton");
 
@@ -29,7 +36,7 @@ internal static class GiftStops
     [Stop("DailyDripBellmoorModal", From = "Map", Player = "pizzeria")]
     public static void ToBasket(GameRun run) => run.Tap("HudBasketButton");
 
-    [Stop("SweepstakesEntryModal", From = "Map")]
+    [Stop("SweepstakesEntryModal", From = "Map", Trial = "outside")]
     public static void ToDraw(GameRun run) =>
         DeepLinkHelper.NavigateToSweepstakesModal();
 }

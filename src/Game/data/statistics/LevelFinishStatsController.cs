@@ -152,6 +152,9 @@ public sealed class LevelFinishStatsController
 
     private void OnLevelStart(LevelStartResponse response)
     {
+        // Nobody plays it.
+        if (response.Request is LevelStartRequest { IsRorodedivStartRequest: true })
+            return;
         if (response.LevelInstanceId.Length == 0)
             DebugUtils.LogError("Expected response level instance ID was defined.");
         else if (response.LevelInstanceId != Stats.InstanceId)

@@ -14,6 +14,8 @@ public record struct ChapterPath(int venueId, int chapterId) : IComparable<Chapt
 
     public readonly bool IsDefined => IsVenueIdDefined && IsChapterIdDefined;
 
+    public readonly Dictionary<string, object?> ToDict() => new() { ["venueId"] = venueId, ["chapterId"] = chapterId };
+
     public readonly int CompareTo(ChapterPath other) =>
         (venueId, chapterId).CompareTo((other.venueId, other.chapterId));
 

@@ -25,7 +25,7 @@ public class BaseSuccessResponse : BaseMarrowickResponse
             return;
         if (parser.GetParsedObjects(Key, TutorialConfig.Parse, false) is not { Length: > 0 } added)
             TutorialManager.Instance.Unlock();
-        else if (Request?.Path.EndsWith("game/rorodediv/level/start", StringComparison.Ordinal) != true)
+        else if (Request is not LevelStartRequest { IsRorodedivStartRequest: true })
             TutorialManager.Instance.AddTutorialConfigs(added);
     }
 }

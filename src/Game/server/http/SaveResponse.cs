@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-public sealed class SaveResponse : BaseSuccessResponse
+public class SaveResponse : BaseSuccessResponse
 {
     public PlayerData? Player { get; private set; }
 

@@ -38,10 +38,11 @@ internal static class Logins
         return owner == "" || isProven ? null : owner;
     }
 
+    /// <summary>Developers' tools log in as anybody.</summary>
     private static bool IsOpenTo(Turn turn, string playerId, string key)
     {
-        if (playerId == "")
-            return false;
+        if (playerId == "" || turn.Options.IsDeveloper)
+            return playerId != "";
         var keys = turn.StateOf<AccountState>(playerId).Keys;
         return keys.Count == 0 || (key != "" && keys.Contains(Secrets.Hash(key)));
     }

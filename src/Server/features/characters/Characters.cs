@@ -78,12 +78,12 @@ internal static class Characters
     public static void Prepare(Turn turn, PlayerPrepared player)
     {
         var opening = turn.Rules.Get<LadderTable>().FindOpening(HeartsForGuests);
-        foreach (var level in turn.State<LevelState>().Progress.Where(level => level.Stars.Length > 0))
+        foreach (var level in player.Passed)
         {
-            if (opening is null || !LevelTable.IsOfStory(level.Level) || level.Level.CompareTo(opening) <= 0)
+            if (opening is null || level.CompareTo(opening) <= 0)
                 continue;
-            foreach (var id in FindVisitors(turn, level.Level))
-                Add(turn.State<CharacterState>().Open(id), level.Level.VenueId, UsualHearts);
+            foreach (var id in FindVisitors(turn, level))
+                Add(turn.State<CharacterState>().Open(id), level.VenueId, UsualHearts);
         }
     }
 

@@ -21,16 +21,23 @@ internal static class ClipOffers
     private const int WallCoins = 1000;
     private const int MailboxPearl = 10955;
 
+    /// <summary>Those of developers' tools. They are always there, and count for nothing.</summary>
+    private static readonly string[] s_TestPlacements = ["cheats", "test", "max_debugger"];
+
     /// <summary>Null when such a clip pays nothing.</summary>
     /// <param name="customData">As in "rewardId rewarditem_102 quantity 1". The offer wall needs none.</param>
     public static (string CountedAs, int RewardId)? Find(string type, string placement, string? customData)
     {
         if (type == OfferWall)
             return placement is "hc" or "deeplink" ? (OfferWall, WallCoins) : null;
+        if (type == Rewarded && IsTest(placement))
+            return (placement, ReadReward(customData) is { } wanted && wanted is Pearl or Energy ? wanted : Coins);
         return type == Rewarded && ReadReward(customData) is { } reward && RewardsAt(placement).Contains(reward)
             ? (placement, reward)
             : null;
     }
+
+    public static bool IsTest(string countedAs) => s_TestPlacements.Contains(countedAs);
 
     private static int[] RewardsAt(string placement) => placement switch
     {

@@ -56,14 +56,19 @@ internal static class Clips
             DateTexts.Write(turn.Now));
         state.Payments.Add(payment);
         state.Ticket = ticket with { Payment = payment };
-        var paid = ReadPaidToday(turn);
-        paid[ticket.CountedAs] = paid.GetValueOrDefault(ticket.CountedAs) + 1;
-        turn.Tell(new ClipWatched(ticket.CountedAs));
+        if (!ClipOffers.IsTest(ticket.CountedAs))
+        {
+            var paid = ReadPaidToday(turn);
+            paid[ticket.CountedAs] = paid.GetValueOrDefault(ticket.CountedAs) + 1;
+            turn.Tell(new ClipWatched(ticket.CountedAs));
+        }
         return new FinishAnswer(payment, CountAvailable(turn));
     }
 
     private static bool IsAllowed(Turn turn, string countedAs)
     {
+        if (ClipOffers.IsTest(countedAs))
+            return turn.Options.IsDeveloper;
         if (!Inventory.HasUnlocked(turn, Feature) || countedAs == MailboxClip.Placement && !MailboxClip.IsDue(turn)
             || countedAs == ClipOffers.Continue && !MiniGames.CanGoOn(turn) && !Continues.CanKitchenGoOn(turn))
             return false;

@@ -67,6 +67,14 @@ internal static class QuickPlay
         return [goal with { Star = 1, RewardId = isHard ? HardRewardId : RewardId, ExtraRewardId = 0 }];
     }
 
+    /// <summary>All that can be dealt to the player.</summary>
+    public static LevelPath[] FindLevels(Turn turn)
+    {
+        var (table, progress) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>());
+        return Array.FindAll(
+            table.LevelsInOrder, level => table.FindLevel(level)!.InfiniteEligible && progress.IsPassed(level));
+    }
+
     /// <summary>A level that was lost stays, but not for ever.</summary>
     public static void GoOn(Turn turn, bool isWon)
     {
@@ -80,11 +88,11 @@ internal static class QuickPlay
     /// <summary>
     /// Another one than lately, in another venue, and best one in which the player comes nearer to his goal of the day.
     /// </summary>
-    private static void Deal(Turn turn, QuickPlayState state)
+    /// <param name="chapter">Only its levels; null for any.</param>
+    public static void Deal(Turn turn, QuickPlayState state, EventTable.ChapterPath? chapter = null)
     {
-        var (table, progress) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>());
         var levels = Array.FindAll(
-            table.LevelsInOrder, level => table.FindLevel(level)!.InfiniteEligible && progress.IsPassed(level));
+            FindLevels(turn), level => chapter is null || (level.VenueId, level.ChapterId) == (chapter.VenueId, chapter.ChapterId));
         Prefer(level => !state.Last.Contains(level));
         Prefer(level => level.VenueId != state.Last.LastOrDefault()?.VenueId);
         if (turn.State<GoalState>().Find(DailyGoals.Standard)?.Current is { IsComplete: false } goal)

@@ -52,8 +52,9 @@ internal static class GoalCalls
     public static CheatAnswer Advance(Turn turn, AdvanceRequest request)
     {
         var set = Find(turn, request.VenueType);
-        if (set.Goals.Find(goal => goal.Number == request.GoalNumber) is { } goal)
-            goal.Progress = Math.Clamp(goal.Progress + request.ProgressToAdd, 0, goal.Wish.Target);
+        var goal = set.Goals.Find(goal => goal.Number == request.GoalNumber)
+            ?? throw new RefusedException($"there is no goal {request.GoalNumber}");
+        goal.Progress = (int)Math.Clamp((long)goal.Progress + request.ProgressToAdd, goal.Progress, goal.Wish.Target);
         return new CheatAnswer(GoalSetAnswer.Read(turn, set), DailyGoals.FindSwapCost(turn, set));
     }
 
@@ -67,17 +68,25 @@ internal static class GoalCalls
 
     /// <summary>All that can be set, for the developers' list.</summary>
     [Call("cheats/daily/goals")]
-    public static ListAnswer List(Turn turn) => new([.. turn.Rules.Get<GoalTable>().DailyGoals.Targets
-        .Select(static (target, index) => new ListedGoal(index + 1, target.Key, DailyGoals.Standard, 0, target.Value))]);
+    public static ListAnswer List(Turn turn)
+    {
+        var table = turn.Rules.Get<GoalTable>();
+        var targets = table.DailyGoals.Targets.Select(static target => (Target: target, Sort: DailyGoals.Standard))
+            .Concat(table.KitchenGoals.Targets.Select(static target => (Target: target, Sort: DailyGoals.Kitchen)));
+        return new([.. targets.Select(static (entry, index) =>
+            new ListedGoal(index + 1, entry.Target.Key, entry.Sort, 0, entry.Target.Value))]);
+    }
 
-    /// <summary>The present goal becomes this one.</summary>
+    /// <summary>The present goal of its sort becomes this one.</summary>
     [Call("cheats/daily/goals/set")]
     public static void Set(Turn turn, SetRequest request)
     {
         var listed = Array.Find(List(turn).Configs, goal => goal.Id == request.ConfigId)
             ?? throw new RefusedException($"there is no goal {request.ConfigId}");
-        if (DailyGoals.Open(turn) is { Current: not null } set)
-            DailyGoals.Replace(turn, set, listed.Type);
+        var set = Find(turn, listed.VenueType);
+        if (set.Current is null)
+            throw new RefusedException("all goals of today are collected");
+        DailyGoals.Replace(turn, set, listed.Type);
     }
 
     /// <summary>Whatever the call was, it may have brought the player further.</summary>

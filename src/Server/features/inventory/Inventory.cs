@@ -6,9 +6,15 @@ internal static class Inventory
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { Inventory = turn.State<InventoryState>().Items };
 
+    /// <summary>Developers try out boosts from the first level on.</summary>
     [Listener]
-    public static void Fill(Turn turn, PlayerCreated created) =>
-        turn.State<InventoryState>().Items = turn.Rules.Get<NewPlayerTable>().NewPlayer.Inventory;
+    public static void Fill(Turn turn, PlayerCreated created)
+    {
+        var items = turn.Rules.Get<NewPlayerTable>().NewPlayer.Inventory;
+        turn.State<InventoryState>().Items = turn.Options.IsDeveloper
+            ? ItemQuantity.Join([.. items, new(Boosts.Type, 1, 1), new(Boosts.Type, 2, 1)])
+            : items;
+    }
 
     /// <summary>See <see cref="Turn.Pay"/>.</summary>
     public static void Pay(Turn turn, IEnumerable<ItemQuantity> costs)

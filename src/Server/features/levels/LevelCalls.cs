@@ -79,7 +79,7 @@ internal static class LevelCalls
         var now = Standing.Read(turn, play);
         var mode = ModeQuestion.Ask(turn, play);
         var score = result?.PointsFor(mode.ScoreType) ?? 0;
-        var venue = VenueProgress.Read(turn).First(venue => venue.Id == play.Level.VenueId);
+        var venue = VenueProgress.Of(turn, play.Level.VenueId);
         // A game that asks again within a session has not heard what it got; a login tells it with all the rest.
         var isUnheard = play.SettledIn == turn.SessionId;
         return mode.Complete(new EndAnswer(
@@ -93,7 +93,7 @@ internal static class LevelCalls
             before.Level.Score,
             venue.Chapters,
             venue.TotalStarsEarned,
-            venue.Chapters.Max(chapter => chapter.Id),
+            venue.FurthestChapterId,
             now.Level.Attempts,
             Clips.CountAvailable(turn),
             Characters.DescribeMet(turn),

@@ -43,6 +43,9 @@ internal sealed class LevelPlay
     /// <summary>It was dealt to the player after the story.</summary>
     public bool IsInfinite { get; init; }
 
+    /// <inheritdoc cref="TryOutMode"/>
+    public bool IsTryOut { get; init; }
+
     /// <summary>The boosts that he took along, by their ids.</summary>
     public int[] Boosts { get; init; } = [];
 

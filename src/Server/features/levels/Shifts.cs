@@ -9,7 +9,7 @@ internal static class Shifts
         Turn turn, LevelPath path, int[]? boosts = null, int eventId = 0, bool isInfinite = false)
     {
         var state = turn.State<LevelState>();
-        var mode = ModeQuestion.Ask(turn, path, eventId, isInfinite);
+        var mode = TryOutMode.ReplaceIfLocked(turn, ModeQuestion.Ask(turn, path, eventId, isInfinite));
         mode.CheckStart();
         if (state.Plays is [.., { State: LevelPlay.Stage.Open } left])
         {
@@ -34,6 +34,7 @@ internal static class Shifts
             EnergyBefore = energy,
             EventId = eventId,
             IsInfinite = isInfinite,
+            IsTryOut = mode is TryOutMode,
             StartCosts = Boosts.PriceOf(taken),
             Parties = Boosts.Hurry(mode.Prepare(MakeParties(turn, mode, id)), taken, path.VenueId),
             Boosts = Array.ConvertAll(taken, boost => boost.Id),
@@ -82,6 +83,13 @@ internal static class Shifts
         Leave(turn, play);
         var mode = ModeQuestion.Ask(turn, play);
         result = mode.Rate(result);
+        if (play.IsTryOut)
+        {
+            turn.Grant(ItemQuantity.Coins(result.Coins));
+            play.Rewards = turn.Granted;
+            Settle(turn, play);
+            return result;
+        }
         var known = mode.Standing.Stars;
         var won = mode.Goals
             .Where(goal => result.PointsFor(goal.Type) >= goal.Target && !known.Contains(goal.Star))
@@ -99,7 +107,7 @@ internal static class Shifts
         return result;
     }
 
-    private static Party[] MakeParties(Turn turn, LevelMode mode, string playId)
+    public static Party[] MakeParties(Turn turn, LevelMode mode, string playId)
     {
         var path = mode.Level;
         var number = turn.State<LevelState>().Finished + 1;

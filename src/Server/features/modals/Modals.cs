@@ -14,7 +14,7 @@ internal static class Modals
     public static void Prepare(Turn turn, PlayerPrepared player)
     {
         if (turn.Trial is null)
-            turn.State<ModalState>().Done = [.. FindDue(turn).Select(modal => modal.Id)];
+            turn.State<ModalState>().Done.AddRange(FindDue(turn).Select(modal => modal.Id).ToArray());
     }
 
     [AddsTo(AnswerPart.Login)]

@@ -1,7 +1,9 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// News: a new player was given a past. Features see to what he would have done meanwhile, beside playing levels.
+/// News: a player was given a past. Features see to what he would have done meanwhile, beside playing levels.
 /// </summary>
 /// <param name="Last">The last level that he has passed. It may not exist yet.</param>
-internal sealed record PlayerPrepared(LevelPath Last);
+/// <param name="Passed">The levels that he had not passed before.</param>
+/// <param name="IsNew">He has done nothing himself so far, so nothing of his can be lost.</param>
+internal sealed record PlayerPrepared(LevelPath Last, LevelPath[] Passed, bool IsNew);

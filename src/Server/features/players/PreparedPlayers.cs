@@ -39,19 +39,37 @@ internal static class PreparedPlayers
     /// <summary>Wins every level up to the last one, with all stars, and what it takes for them.</summary>
     public static void Prepare(Turn turn, LevelPath last)
     {
-        var levels = turn.Rules.Get<LevelTable>();
-        turn.State<LadderState>().PreparedUpTo = last;
+        var passed = WinLevels(turn, last, int.MaxValue);
+        turn.State<EnergyState>().Balance = null;
+        turn.Tell(new PlayerPrepared(last, passed, IsNew: true));
+    }
+
+    /// <summary>The same for a player who has played already: only what he lacks is added.</summary>
+    /// <param name="stars">How many he wins in each level.</param>
+    public static void Advance(Turn turn, LevelPath last, int stars) =>
+        turn.Tell(new PlayerPrepared(last, WinLevels(turn, last, stars), IsNew: false));
+
+    /// <returns>Those that he had not passed.</returns>
+    private static LevelPath[] WinLevels(Turn turn, LevelPath last, int stars)
+    {
+        var (levels, state, ladder) = (turn.Rules.Get<LevelTable>(), turn.State<LevelState>(), turn.State<LadderState>());
+        if (last.CompareTo(ladder.PreparedUpTo) > 0)
+            ladder.PreparedUpTo = last;
+        var passed = new List<LevelPath>();
         var coins = 0;
-        var passed = levels.LevelsInOrder.Where(path => LevelTable.IsOfStory(path) && path.CompareTo(last) <= 0);
-        foreach (var path in passed)
+        foreach (var path in levels.LevelsInOrder.Where(path => LevelTable.IsOfStory(path) && path.CompareTo(last) <= 0))
         {
             var level = levels.FindLevel(path)!;
-            var points = level.WinConditions[^1].Target;
+            var goals = level.WinConditions.Take(stars).ToArray();
+            var points = goals[^1].Target;
             // A level with another goal brings about as much as the one before.
             coins = level.Goal == "Coins" ? points : coins;
+            if (state.Find(path)?.Stars.Length >= goals.Length)
+                continue;
+            if (!state.IsPassed(path))
+                passed.Add(path);
             Shifts.Finish(turn, new LevelPlay { Level = path }, new LevelResult(coins, points, points, [], []));
         }
-        turn.State<EnergyState>().Balance = null;
-        turn.Tell(new PlayerPrepared(last));
+        return [.. passed];
     }
 }

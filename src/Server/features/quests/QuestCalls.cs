@@ -92,8 +92,14 @@ internal static class QuestCalls
     [Call("cheats/quest/advance")]
     public static JsonObject Advance(Turn turn, AdvanceRequest request)
     {
-        var (quest, _) = Find(turn, request.QuestId);
+        var (quest, stage) = Find(turn, request.QuestId);
+        if (stage != QuestRecord.Stage.Started)
+            return Answer(turn, quest);
         Quests.Count(turn, other => other.Id == quest.Id ? request.AmountToAdvance : 0);
+        var isDone = turn.State<QuestRecord>().Open[quest.Id].Stage == QuestRecord.Stage.ReadyToFinish;
+        // The story goes on in what he has built.
+        if (isDone && quest.Type == QuestGoals.BuildWithStars && turn.Rules.Get<MapTable>().Find(quest.Vars.Y) is { } place)
+            Places.BuildByStory(turn, place);
         return Answer(turn, quest);
     }
 

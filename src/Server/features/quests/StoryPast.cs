@@ -18,21 +18,25 @@ internal static class StoryPast
             return;
         var scenes = table.Quests.Where(quest => quest.Server is { IsOfStory: false, BeginsStarted: true }
             && quest is { Type: QuestGoals.PassLevel, RewardId: 0 } && OpeningOf(turn, quest).CompareTo(last) <= 0);
-        foreach (var scene in scenes)
+        foreach (var scene in scenes.Where(scene => !Quests.IsComplete(turn, scene.Id)))
             Quests.Finish(turn, scene);
-        foreach (var quest in table.Story)
+        foreach (var quest in table.Story.Where(quest => !Quests.IsComplete(turn, quest.Id)))
         {
             var opening = OpeningOf(turn, quest);
             if (opening.CompareTo(last) > 0 || opening == last && quest.RewardId > 0)
                 break;
-            Pay(turn, quest);
+            if (record.Open.GetValueOrDefault(quest.Id)?.Stage != QuestRecord.Stage.ReadyToFinish)
+                Pay(turn, quest);
             record.Open.Remove(quest.Id);
             record.Completed.Add(quest.Id);
             QuestChapters.Reach(turn, quest);
         }
         Quests.Offer(turn);
-        foreach (var quest in table.Story.Where(quest => record.Open.ContainsKey(quest.Id)))
-            Quests.Start(turn, quest);
+        foreach (var quest in table.Story)
+        {
+            if (record.Open.GetValueOrDefault(quest.Id)?.Stage < QuestRecord.Stage.ReadyToFinish)
+                Quests.Start(turn, quest);
+        }
         record.News.Clear();
     }
 
@@ -52,15 +56,22 @@ internal static class StoryPast
         var places = turn.Rules.Get<MapTable>();
         if (QuestGoals.FindPrice(quest) is { } price)
         {
-            turn.Pay(price);
+            PayAnyway(turn, price);
             if (quest.Type == QuestGoals.BuildWithStars && places.Find(quest.Vars.Y) is { } light)
                 Places.BuildByStory(turn, light);
         }
         else if (quest.Type == QuestGoals.OwnPlace && places.Find(quest.Vars.X) is { } place)
         {
             var look = place.Items.First(item => item.IsPlayerSelectable);
-            turn.Pay(Places.CostOf(turn, place, look));
+            PayAnyway(turn, Places.CostOf(turn, place, look));
             Places.Own(turn, place, look.Id, shows: true);
         }
+    }
+
+    /// <summary>Who has won few stars gets the rest for it.</summary>
+    private static void PayAnyway(Turn turn, params ItemQuantity[] price)
+    {
+        Inventory.Return(turn, ItemQuantity.Without(price, turn.State<InventoryState>().Items));
+        turn.Pay(price);
     }
 }

@@ -39,7 +39,11 @@ internal static class Totems
 
     /// <summary>Those of a prepared player have run out.</summary>
     [Listener]
-    public static void End(Turn turn, PlayerPrepared prepared) => turn.State<TotemState>().Active.Clear();
+    public static void End(Turn turn, PlayerPrepared prepared)
+    {
+        if (prepared.IsNew)
+            turn.State<TotemState>().Active.Clear();
+    }
 
     private static ActiveTotem[] FindActive(Turn turn) =>
         [.. turn.State<TotemState>().Active.Where(totem => totem.Expires > turn.Now)];

@@ -63,7 +63,11 @@ internal static class MilestoneTrack
 
     /// <summary>Whoever begins with a past has still to win here.</summary>
     [Listener]
-    public static void Clear(Turn turn, PlayerPrepared player) => turn.State<TrackState>().Wins = 0;
+    public static void Clear(Turn turn, PlayerPrepared player)
+    {
+        if (player.IsNew)
+            turn.State<TrackState>().Wins = 0;
+    }
 
     [Settles(RunKind.MilestoneTrack, Delay = TimeToCollect)]
     public static void SendRest(Turn turn, Run run)

@@ -11,11 +11,11 @@ internal static class Tutorials
         if (record.HasBegun)
             return;
         record.HasBegun = true;
-        record.Done.AddRange(
-            from tutorial in turn.Rules.Get<TutorialTable>().Tutorials
-            where LiesBehind(turn, tutorial) && !record.Done.Contains(tutorial.Id)
-            select tutorial.Id);
+        SkipPast(turn);
     }
+
+    [Listener]
+    public static void Skip(Turn turn, PlayerPrepared player) => SkipPast(turn);
 
     [AddsTo(AnswerPart.Login)]
     public static object Describe(Turn turn) => new { Tutorials = ListAll(turn) };
@@ -40,6 +40,15 @@ internal static class Tutorials
     public static bool IsReached(Turn turn, TutorialTable.Tutorial tutorial) =>
         (tutorial.After == "start" || IsPassed(turn, tutorial.After))
         && (tutorial.AfterQuest == 0 || Quests.IsComplete(turn, tutorial.AfterQuest));
+
+    private static void SkipPast(Turn turn)
+    {
+        var done = turn.State<TutorialRecord>().Done;
+        done.AddRange(turn.Rules.Get<TutorialTable>().Tutorials
+            .Where(tutorial => LiesBehind(turn, tutorial) && !done.Contains(tutorial.Id))
+            .Select(static tutorial => tutorial.Id)
+            .ToArray());
+    }
 
     private static bool IsOpen(Turn turn, TutorialTable.Tutorial tutorial) =>
         turn.Options.HasTutorials && IsReached(turn, tutorial) && !IsOver(turn, tutorial)

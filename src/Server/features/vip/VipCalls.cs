@@ -38,6 +38,15 @@ internal static class VipCalls
         return new ClaimAnswer(turn.Granted);
     }
 
+    /// <summary>The player begins at the first level, as if he had not been at this table.</summary>
+    [Call("cheats/vip/levels/reset")]
+    public static SessionAnswer Reset(Turn turn)
+    {
+        if (VipLevels.Find(turn) is { } state)
+            (state.Current, state.Previous, state.Won, state.Claimed) = (0, 0, [], []);
+        return Show(turn, new SessionRequest(Clean: false));
+    }
+
     private static LevelPath FirstLevel(Turn turn) => turn.Rules.Get<VipTable>().VipLevels[0].Server.Level;
 
     private static Session Describe(Turn turn, VipState state)

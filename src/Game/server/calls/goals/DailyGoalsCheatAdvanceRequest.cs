@@ -8,8 +8,15 @@ public sealed class DailyGoalsCheatAdvanceRequest : HttpRequest
         : base(
             HttpMethod.kPost, "cheats/daily/goals/advance", false, onSuccess, onFailure, typeof(DailyGoalsCheatResponse))
     {
+        (GoalSetType, GoalNumber, ProgressToAdd) = (goalSetType, goalNumber, progressToAdd);
         RequestParams["venueType"] = DailyGoalSet.SerializeType(goalSetType);
         RequestParams["goalNumber"] = goalNumber;
         RequestParams["progressToAdd"] = progressToAdd;
     }
+
+    public DailyGoalSet.Type GoalSetType { get; }
+
+    public int GoalNumber { get; }
+
+    public int ProgressToAdd { get; }
 }

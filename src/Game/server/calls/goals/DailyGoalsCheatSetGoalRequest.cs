@@ -4,6 +4,11 @@ namespace Marrowick.Game;
 public sealed class DailyGoalsCheatSetGoalRequest : HttpRequest
 {
     public DailyGoalsCheatSetGoalRequest(int configId, SuccessHandler? onSuccess, FailureHandler? onFailure)
-        : base(HttpMethod.kPost, "cheats/daily/goals/set", false, onSuccess, onFailure, typeof(BaseSuccessResponse)) =>
+        : base(HttpMethod.kPost, "cheats/daily/goals/set", false, onSuccess, onFailure, typeof(BaseSuccessResponse))
+    {
+        ConfigId = configId;
         RequestParams["configId"] = configId;
+    }
+
+    public int ConfigId { get; }
 }

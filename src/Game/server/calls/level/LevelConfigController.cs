@@ -157,7 +157,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         var player = PlayerDataController.Instance;
         if (eventInstance is not null)
             player.Player?.EventsPlayed.Add(eventInstance.eventId);
-        TakeTutorials(response.AddedTutorials);
+        if (!request.IsRorodedivStartRequest || response.AddedTutorials is null)
+            TakeTutorials(response.AddedTutorials);
         PendingLevelStartEvent.Post(false);
         var paysWithEventEnergy =
             eventInstance is not null && !LTEventUtils.IsEventInstanceOfType(LTEventType.vve, eventInstance);

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Marrowick.Server;
 
 /// <summary>What the player has reached in a venue. Other features add their members to it.</summary>
@@ -6,6 +8,9 @@ internal sealed record VenueProgress(
     int Id, int NeighborhoodId, int QueueSize, ChapterProgress[] Chapters, bool UnlockedRestaurantRowVenue)
 {
     public int TotalStarsEarned => Chapters.Where(chapter => chapter.HasStars).Sum(chapter => chapter.TotalStarsEarned);
+
+    [JsonIgnore]
+    public int FurthestChapterId => Chapters.Select(static chapter => chapter.Id).DefaultIfEmpty().Max();
 
     /// <summary>The kitchen bell can be rung at any time.</summary>
     public long NextHelperBoostAvailableAt => 0;
@@ -34,6 +39,10 @@ internal sealed record VenueProgress(
         orderby rules.Id
         select new VenueProgress(rules.Id, rules.NeighborhoodId, rules.InitialQueueSize, ReadChapters(venue, rules), rules.RestaurantRow),
     ];
+
+    /// <summary>Without chapters while it is closed, where only developers play.</summary>
+    public static VenueProgress Of(Turn turn, int venueId) =>
+        Array.Find(Read(turn), venue => venue.Id == venueId) ?? new VenueProgress(venueId, 0, 0, [], false);
 
     private static ChapterProgress[] ReadChapters(IEnumerable<LevelProgress> levels, VenueRules venue) =>
     [

@@ -16,5 +16,9 @@ internal sealed record ModeQuestion(LevelPath Level, int EventId, bool IsInfinit
     }
 
     /// <summary>As it was started.</summary>
-    public static LevelMode Ask(Turn turn, LevelPlay play) => Ask(turn, play.Level, play.EventId, play.IsInfinite);
+    public static LevelMode Ask(Turn turn, LevelPlay play)
+    {
+        var mode = Ask(turn, play.Level, play.EventId, play.IsInfinite);
+        return play.IsTryOut ? new TryOutMode(turn, mode) : mode;
+    }
 }

@@ -1,0 +1,3 @@
+namespace Marrowick.Game;
+
+public sealed class CheatsEpisodesResponse : BaseSuccessResponse;

@@ -1,0 +1,22 @@
+namespace Marrowick.Game;
+
+/// <summary>Whoever listens reads the session from it.</summary>
+public sealed class CheatsInfiniteChapterSetResponse : BaseSuccessResponse
+{
+    public static event Action<DictParser> OnParseResponse
+    {
+        add => GameState.Of<Listeners>().ParseResponse += value;
+        remove => GameState.Of<Listeners>().ParseResponse -= value;
+    }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<DictParser>? ParseResponse;
+    }
+}

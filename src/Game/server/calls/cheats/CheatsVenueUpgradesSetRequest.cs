@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>Raises dishes and stations.</summary>
+public sealed class CheatsVenueUpgradesSetRequest : HttpRequest
+{
+    /// <param name="chapterPath">Chapter 0 stands for the whole venue.</param>
+    /// <param name="share">Of the levels that each can have, from 0 to 1.</param>
+    public CheatsVenueUpgradesSetRequest(
+        ChapterPath chapterPath, float share, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(
+            HttpMethod.kPost, "cheats/venue/upgrades/set", true, onSuccess, onFailure,
+            typeof(CheatsVenueUpgradesSetResponse))
+    {
+        RequestParams["chapterId"] = chapterPath.ToDict();
+        RequestParams["share"] = share;
+    }
+}

@@ -1,0 +1,10 @@
+namespace Marrowick.Server;
+
+[Saved("showMaker")]
+internal sealed class ShowMakerState
+{
+    /// <summary>Of the shift that was dealt last; empty for none.</summary>
+    public string Id { get; set; } = "";
+
+    public LevelPath Level { get; set; } = new(0, 0, 0);
+}
