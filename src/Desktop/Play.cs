@@ -61,7 +61,9 @@ internal static class Play
                 LaunchLink = links,
                 Assemblies = [typeof(GameScenes).Assembly],
                 StartHooks = StartHooks.InOrder,
+                IsDeveloper = options.IsDeveloper,
             });
+            Workshop.Open(host);
             using var ending = signals.Asked.Register(host.Quit);
             if (!Essentials.OpenScene(host, scene, RunUntil))
                 return 1;

@@ -25,6 +25,7 @@ internal static class Shot
             {
                 Player = options.Player ?? stop?.Player,
                 Trial = options.Trial ?? stop?.Trial,
+                IsDeveloper = options.IsDeveloper || stop is { IsDeveloper: true },
                 Size = size is null ? options.Size : ReadSize(size),
                 HasWindow = true,
                 Recorder = steps.Any(static step => step.StartsWith("sound ")) ? new SoundRecorder() : null,

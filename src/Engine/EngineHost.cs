@@ -120,6 +120,9 @@ public sealed class EngineHost : IDisposable
 
     public LaunchLink LaunchLink => m_Options.LaunchLink;
 
+    /// <inheritdoc cref="HostOptions.IsDeveloper"/>
+    public bool IsDeveloper => m_Options.IsDeveloper;
+
     /// <summary>The game has ended; no further step does anything.</summary>
     public bool HasEnded { get; private set; }
 

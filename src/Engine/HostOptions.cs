@@ -32,6 +32,9 @@ public sealed class HostOptions
     /// <summary>Holds the link with which the program was started, if there is one.</summary>
     public LaunchLink LaunchLink { get; init; } = new();
 
+    /// <summary>Whoever has started the program works on the game. Nothing changes it afterwards.</summary>
+    public bool IsDeveloper { get; init; }
+
     /// <summary>Run once, in this order, before any scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 

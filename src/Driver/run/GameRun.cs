@@ -276,7 +276,9 @@ public sealed partial class GameRun : IDisposable
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,
             LaunchLink = links,
+            IsDeveloper = m_Options.IsDeveloper,
         });
+        Workshop.Open(Host);
         if (!m_Options.HasNews)
             Host.Scenes.SceneLoaded += KeepNewsAway;
         if (!m_Options.HasStory)

@@ -30,6 +30,8 @@ public sealed class Stop
 
     public string? Trial => m_Mark.Trial ?? From?.Trial;
 
+    public bool IsDeveloper => m_Mark.IsDeveloper || From is { IsDeveloper: true };
+
     /// <summary>The scene or object to which the back key leads.</summary>
     public string? Back => m_Mark.Back ?? From?.Scene;
 

@@ -19,6 +19,11 @@ public sealed class StopAttribute(string name) : Attribute
     /// <summary>Other rules that lead there. Without any, those of <see cref="From"/>.</summary>
     public string? Trial { get; init; }
 
+    /// <summary>
+    /// Only developers get there, as to all that lies beyond. It is in English, and nobody proofreads it.
+    /// </summary>
+    public bool IsDeveloper { get; init; }
+
     /// <summary>The scene or object to which the back key leads, when it is not that of <see cref="From"/>.</summary>
     public string? Back { get; init; }
 

@@ -42,9 +42,14 @@ public sealed class StopTour : IDisposable
         var plan = new ConcurrentQueue<(RunOptions Options, Stop[] Stops)>(
             from stop in stops
             orderby stop.Path
-            group stop by (stop.Player, stop.Trial) into ways
-            from options in s_Languages
-            select (options with { Player = ways.Key.Player, Trial = ways.Key.Trial }, ways.ToArray()));
+            group stop by (stop.Player, stop.Trial, stop.IsDeveloper) into ways
+            from options in ways.Key.IsDeveloper ? s_Languages[..1] : s_Languages
+            select (
+                options with
+                {
+                    Player = ways.Key.Player, Trial = ways.Key.Trial, IsDeveloper = ways.Key.IsDeveloper,
+                },
+                ways.ToArray()));
         // Threads of their own: the games wait for servers that need those of the pool.
         var threads = Enumerable.Range(0, pictures is null ? Environment.ProcessorCount : 1)
             .Select(_ => new Thread(Work))
@@ -77,7 +82,8 @@ public sealed class StopTour : IDisposable
             GoTo(stop);
             if (m_Pictures is not null)
                 m_Run!.SavePicture(Path.Combine(m_Pictures, $"{stop}-{m_Options.Language}.png"));
-            faults.AddRange(new Proofreader(m_Run!).FindFaults());
+            if (!stop.IsDeveloper)
+                faults.AddRange(new Proofreader(m_Run!).FindFaults());
             stop.Leave(m_Run!);
             m_Here = stop.LeavesNoTrace ? stop.From : null;
         }

@@ -9,6 +9,7 @@ public sealed class ContentWriter
     private readonly Dictionary<EngineObject, AssetAddress> m_Addresses = [];
 
     private readonly HashSet<SpriteAtlas> m_LateAtlases = [];
+    private readonly HashSet<string> m_Unlisted = [];
 
     /// <summary>Scenes and assets, and who has added them.</summary>
     private readonly Dictionary<string, string> m_Authors = [];
@@ -19,9 +20,11 @@ public sealed class ContentWriter
     /// <summary>What ships inside the program.</summary>
     public BundleDraft BuiltIn => Bundle(BundleList.BuiltInName);
 
-    /// <summary>Of all that lie beside the program, in the order of the alphabet.</summary>
+    /// <summary>Of all that the game finds beside the program, in the order of the alphabet.</summary>
     public IEnumerable<string> BundleNames => m_Bundles
-        .Select(bundle => bundle.Name).Where(name => name != BundleList.BuiltInName).Order(StringComparer.Ordinal);
+        .Select(bundle => bundle.Name)
+        .Where(name => name != BundleList.BuiltInName && !m_Unlisted.Contains(name))
+        .Order(StringComparer.Ordinal);
 
     /// <summary>The bundle of that name; a new one the first time.</summary>
     public BundleDraft Bundle(string name)
@@ -34,6 +37,9 @@ public sealed class ContentWriter
         m_Bundles.Add(made);
         return made;
     }
+
+    /// <summary>The manifest does not name it: it is only there for whoever opens its file. Nothing may need it.</summary>
+    public void KeepUnlisted(BundleDraft bundle) => m_Unlisted.Add(bundle.Name);
 
     public BundleDraft? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);
 
@@ -84,7 +90,7 @@ public sealed class ContentWriter
         {
             Name = name,
             Hash = hashes[name],
-            Dependencies = [.. names.Where(FindAllNeeds(name, needs).Contains)],
+            Dependencies = [.. names.Where(FindListedNeeds(name, needs).Contains)],
         })));
         Write(manifest, [], folder);
     }
@@ -110,6 +116,14 @@ public sealed class ContentWriter
                 Array.ForEach([.. needs[next]], waiting.Push);
         }
         return all;
+    }
+
+    private HashSet<string> FindListedNeeds(string bundle, Dictionary<string, HashSet<string>> needs)
+    {
+        var all = FindAllNeeds(bundle, needs);
+        return all.FirstOrDefault(m_Unlisted.Contains) is { } unlisted
+            ? throw new InvalidOperationException($"{bundle} needs {unlisted}, which the game does not find.")
+            : all;
     }
 
     private void FindAddresses()

@@ -2,13 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What developer tools may switch in the game. All of it is off, and nothing switches it on.</summary>
-[Unbuilt("workshop")]
+/// <summary>
+/// What developer tools may switch in the game. Whether there are any is settled when the program starts; the switches
+/// are off, and nothing turns them on.
+/// </summary>
 public sealed class CheatsController : ASingleton<CheatsController>
 {
-    public bool Enabled => false;
+    public bool Enabled => Runtime.Host.IsDeveloper;
 
-    public bool BuildEnabled => false;
+    public bool BuildEnabled => Runtime.Host.IsDeveloper;
 
     public bool GetUnlockAllCharacters() => false;
 

@@ -1,0 +1,27 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What F12 opens.</summary>
+internal sealed class CheatsScene() : ToolScene("Cheats", "Cheats")
+{
+    public override bool IsTest => false;
+
+    public override void Add(ToolPage page, ContentBuild build) { }
+
+    protected override void Furnish(Pane page, ToolScreen screen, ContentBuild build)
+    {
+        var card = Room with { Y = Room.Y + 44, Height = Room.Height - 44 };
+        var parts = MakeAll<CheatsPart>().ToLookup(part => part.Page);
+        foreach (var (which, room) in Enum.GetValues<CheatsPart.On>().Zip(
+            page.PlainPages(card, Enum.GetNames<CheatsPart.On>())))
+        {
+            var made = ToolPage.In(room, screen);
+            foreach (var part in parts[which])
+            {
+                made.Caption(part.Caption);
+                part.Add(made, build);
+            }
+        }
+    }
+}

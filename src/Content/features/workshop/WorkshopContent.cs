@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>The tools of those who work on the game.</summary>
+internal sealed class WorkshopContent() : FeatureContent("workshop")
+{
+    /// <summary>Over all scenes, and over the curtain between them.</summary>
+    private const int Order = LoadingScreen.Order + 100;
+
+    public override void Add(ContentBuild build)
+    {
+        var workshop = build.Bundle(WorkshopPanels.Bundle);
+        build.Content.KeepUnlisted(workshop);
+        foreach (var scene in ToolScene.MakeAll<ToolScene>())
+            workshop.AddScene(scene.Name, scene.Make(build));
+        AddPanel(WorkshopPanels.Tray, WorkshopTray.Add);
+        AddPanel(WorkshopPanels.Console, WorkshopConsole.Add);
+
+        void AddPanel(string name, Action<Pane, ContentBuild> add)
+        {
+            var screen = Pane.Screen(name, build.Kit);
+            screen.Object.GetComponent<Canvas>()!.SortingOrder = Order;
+            add(screen, build);
+            workshop.Add(name, screen.Object);
+        }
+    }
+}

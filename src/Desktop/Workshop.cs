@@ -1,0 +1,49 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Desktop;
+
+/// <summary>
+/// The tools that developers have in every scene: F12 opens the cheats, F11 a tray over the game, F10 the log.
+/// </summary>
+internal sealed class Workshop : Component
+{
+    private readonly Dictionary<string, SceneObject> m_Panels = [];
+
+    /// <summary>For each game that begins, before its first scene. Only developers get anything.</summary>
+    public static void Open(EngineHost host)
+    {
+        if (!host.IsDeveloper)
+            return;
+        if (host.Bundles.OpenNow(Path.Combine(host.Folders.Shipped, WorkshopPanels.Bundle)) is null)
+            return;
+        // No scene is there yet, so it outlives all of them.
+        var workshop = SceneObject.Create(nameof(Workshop));
+        workshop.AddComponent<GameLog>();
+        workshop.AddComponent<Workshop>();
+    }
+
+    protected override void Frame()
+    {
+        var input = Runtime.Input;
+        if (input.WentDown(Key.F12) && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCheatsMenu))
+            SceneManager.Instance.PushScene(ScenePaths.kCheatsMenu);
+        if (input.WentDown(Key.F11))
+            Switch(WorkshopPanels.Tray);
+        if (input.WentDown(Key.F10))
+            Switch(WorkshopPanels.Console);
+    }
+
+    /// <summary>A panel lies over all scenes and stays when they change.</summary>
+    private void Switch(string panel)
+    {
+        if (m_Panels.TryGetValue(panel, out var made))
+        {
+            made.IsActive = !made.IsActive;
+            return;
+        }
+        var template = Runtime.Bundles.Find(WorkshopPanels.Bundle)?.Load<SceneObject>(panel);
+        if (template != null)
+            m_Panels[panel] = template.CopyUnder(SceneObject);
+    }
+}
