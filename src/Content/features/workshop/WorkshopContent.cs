@@ -14,7 +14,7 @@ internal sealed class WorkshopContent() : FeatureContent("workshop")
         var workshop = build.Bundle(WorkshopPanels.Bundle);
         build.Content.KeepUnlisted(workshop);
         foreach (var scene in ToolScene.MakeAll<ToolScene>())
-            workshop.AddScene(scene.Name, scene.Make(build));
+            workshop.AddScene(scene.Name, [scene.Make(build), .. scene.World]);
         AddPanel(WorkshopPanels.Tray, WorkshopTray.Add);
         AddPanel(WorkshopPanels.Console, WorkshopConsole.Add);
 

@@ -20,7 +20,7 @@ public sealed class TestSpineDynamicLoader : Component
         yield return Wait.Seconds(spawnAfterSeconds);
         var atlas = SkeletonUtils.CreateAtlasAsset(atlasText.Text, textures, shader, initialize: true);
         var data = SkeletonUtils.CreateSkeletonDataAsset(skeletonDataFile, atlas, initialize: true, Scale);
-        var figure = SceneObject.Create("Figure out of files").AddComponent<SkeletonAnimation>();
+        var figure = SceneObject.Create("Figure out of files", SceneObject).AddComponent<SkeletonAnimation>();
         figure.Data = data;
         figure.Initialise(overwrite: true);
         figure.State?.SetAnimation(0, "idle", loop: true);

@@ -4,7 +4,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Converts a sheet of tutorials, and lists placements for tries with the town's queue.</summary>
-internal sealed class TestContentScene() : ToolScene("TestContent", "Content")
+internal sealed class TestContentScene() : ToolScene("TestContent", "Tutorials and placements")
 {
     private const string Sheet =
         """
