@@ -6,12 +6,13 @@ namespace Marrowick.Desktop;
 /// <summary>
 /// The tools that developers have in every scene: F12 opens the cheats, F11 a tray over the game, F10 the log.
 /// </summary>
-internal sealed class Workshop : Component
+internal sealed partial class Workshop : Component
 {
     private readonly Dictionary<string, SceneObject> m_Panels = [];
 
     /// <summary>For each game that begins, before its first scene. Only developers get anything.</summary>
-    public static void Open(EngineHost host)
+    /// <param name="listens">To those who test the game from outside.</param>
+    public static void Open(EngineHost host, bool listens = false)
     {
         if (!host.IsDeveloper)
             return;
@@ -21,6 +22,7 @@ internal sealed class Workshop : Component
         var workshop = SceneObject.Create(nameof(Workshop));
         workshop.AddComponent<GameLog>();
         workshop.AddComponent<Workshop>();
+        DiagnosticsView.Wanted.Listens = listens;
     }
 
     protected override void Frame()
@@ -32,6 +34,7 @@ internal sealed class Workshop : Component
             Switch(WorkshopPanels.Tray);
         if (input.WentDown(Key.F10))
             Switch(WorkshopPanels.Console);
+        UpdateDiagnostics();
     }
 
     /// <summary>A panel lies over all scenes and stays when they change.</summary>

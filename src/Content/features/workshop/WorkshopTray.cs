@@ -12,5 +12,6 @@ internal static class WorkshopTray
         var speed = tray.Object.AddComponent<TimeScaleView>();
         speed.m_Log2Slider = tray.Slide(new Rect(30, 30, 290, 32));
         speed.m_ScaleText = tray.Label("1", TextStyle.Number.Right, new Rect(330, 26, 90, 40));
+        DiagnosticsPart.Add(tray.Part("Diagnostics", new Rect(30, 760, 390, 100)));
     }
 }

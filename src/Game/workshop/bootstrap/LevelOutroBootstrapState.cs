@@ -32,7 +32,8 @@ public sealed class LevelOutroBootstrapState : BootstrapState
             return None;
         if (WinConditionEntity is not { } entity)
         {
-            entity = Game.CreateEntity();
+            // Only one entity may have the counters.
+            entity = GetOrCreateStatsEntity();
             entity.ReplaceComponent(GameComponentsLookup.LevelStats, stats);
             if (LevelSelectionController.Instance.SelectedLevel is not { } level)
                 return None;

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <remarks>The requests of a test driver. They are answered beside the main thread, and reach nothing of the game.</remarks>
 public sealed partial class DiagnosticsServer
 {
-    private readonly HttpListener _listener = new();
+    private HttpListener _listener = new();
     private Func<HttpListenerRequest, DiagnosticsServerResult>? _responderMethod;
 
     /// <summary>Nobody on another machine is heard.</summary>
@@ -24,21 +24,26 @@ public sealed partial class DiagnosticsServer
     }
 
     [Conditional(Switch)]
-    public void Run() => ThreadPool.QueueUserWorkItem(_ =>
+    public void Run()
     {
-        try
+        var listener = _listener;
+        ThreadPool.QueueUserWorkItem(_ =>
         {
-            while (_listener.IsListening)
+            try
             {
-                var context = _listener.GetContext();
-                ThreadPool.QueueUserWorkItem(_ => Answer(context));
+                while (listener.IsListening)
+                {
+                    var context = listener.GetContext();
+                    ThreadPool.QueueUserWorkItem(_ => Answer(context));
+                }
             }
-        }
-        catch (Exception fault) when (fault is HttpListenerException or ObjectDisposedException or InvalidOperationException)
-        {
-            // The listener was closed.
-        }
-    });
+            catch (Exception fault)
+                when (fault is HttpListenerException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The listener was closed.
+            }
+        });
+    }
 
     [Conditional(Switch)]
     public void Stop() => CloseListener();
@@ -66,10 +71,10 @@ public sealed partial class DiagnosticsServer
         }
     }
 
+    /// <summary>A closed one does not open again.</summary>
     private void CloseListener()
     {
-        if (_listener.IsListening)
-            _listener.Stop();
         _listener.Close();
+        _listener = new HttpListener();
     }
 }

@@ -28,7 +28,12 @@ public sealed class TestServerAuthController : Component
         LocalDevSettingsController.GetCurrentAppVersion(), LocalSaveManager.Instance.SelectedLanguage,
         InitHttpController.ClientKind, PlatformUtils.GetPlatformIdForServer(), OnInitCallComplete, null, isSync: false));
 
-    public void OnLoginClicked() => m_MarrowickApiClient.Execute(new LoginRequest("", OnLoginCallComplete, null));
+    public void OnLoginClicked()
+    {
+        // The session will belong to the player whom the answer names.
+        m_MarrowickApiClient.SessionSecurityProcessor?.SetPlayerId("");
+        m_MarrowickApiClient.Execute(new LoginRequest("", OnLoginCallComplete, null));
+    }
 
     public void OnConfigClicked()
     {

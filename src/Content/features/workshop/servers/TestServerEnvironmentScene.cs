@@ -27,6 +27,7 @@ internal sealed class TestServerEnvironmentScene() : ToolScene("TestServerEnviro
         var row = card.Part("Endpoint", new Rect(20, 96, 560, 56));
         var entry = row.Object.AddComponent<ApiEndpointToTest>();
         entry.toggle = row.Tick("", new Rect(0, 0, 60, 56));
+        entry.toggle.SceneObject.Name = "Chosen";
         entry.endpoint = row.Label("", TextStyle.Small.Left, new Rect(66, 0, 494, 56));
         selector.endpointTemplateObj = row.Object;
         return selector;
