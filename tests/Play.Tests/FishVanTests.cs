@@ -6,6 +6,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>What lies between two shifts in the fish van.</summary>
 public sealed class FishVanTests : PlayTest
 {
+    private const string Lesson = "kCookingEvent";
     private const int SandDollars = 15, Cucumber = 1005;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
@@ -38,5 +39,27 @@ public sealed class FishVanTests : PlayTest
 
         Assert.Equal(earned - 150, Record.GetCurrencyBalance(SandDollars));
         Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
+    }
+
+    [Fact]
+    public void Who_comes_on_a_Monday_is_shown_how_to_cook_on_Tuesday()
+    {
+        Options = Options with { Player = "2-1-7", HasTutorials = true, HasStory = true };
+        Run.StartInTown();
+        Run.Wait(10);
+        Assert.NotEqual(Lesson, Pupil.Lesson);
+        Run.AwaitCookingEvent();
+
+        new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
+
+        Assert.True(Contexts.sharedInstance.game.isLevelStarted);
+        Assert.True(Run.TryTap("v10_left_board"));
+    }
+
+    private void GoOn()
+    {
+        if (Run.IsAtRest)
+            _ = Run.TryTap("That's me!") || Run.TryTap("CookingLevelIntro/Play") || Run.TryTap("Begin")
+                || Run.TryTap("ConversationModal/Skip") || Run.TryTap("CookEventIntroModal/Close");
     }
 }

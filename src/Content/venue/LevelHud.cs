@@ -9,7 +9,8 @@ namespace Marrowick.Content;
 /// among the things that the camera sees, so that loot can fly from a table to the bar.
 /// </summary>
 /// <param name="bundle">Of the venue; takes the clips.</param>
-internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
+/// <param name="isKitchen">Nobody wins stars there: takings and guests are counted.</param>
+internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, bool isKitchen)
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
@@ -22,8 +23,16 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         AddClosedSign(screen);
         var bar = screen.Layer("Top");
         bar.Object.AddComponent<CanvasGroup>();
-        AddLevelPill(bar);
-        AddGoalBar(bar);
+        if (isKitchen)
+        {
+            AddGuestCount(bar);
+            AddTakings(bar);
+        }
+        else
+        {
+            AddLevelPill(bar);
+            AddGoalBar(bar);
+        }
         AddClock(bar);
         AddPartyCounter(bar);
         AddNotificationSlots(bar);
@@ -65,11 +74,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
 
-        var score = card.Part("Score", new Rect(80, 21, 66, 32));
-        score.Object.AddComponent<LevelStatsComponentView>();
-        score.Object.AddComponent<TextComponentView>();
-        score.Object.AddComponent<QuantityDeferrer>().m_Text = score.Label("0", TextStyle.Number);
-
+        AddScore(card, new Rect(80, 21, 66, 32), TextStyle.Number);
         var medal = card.Point("Goal Icon", 43, 36);
         var burst = AddBurst(medal);
         medal.With(art).Picture("hud-medal", 0, 0);
@@ -88,6 +93,36 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle)
             icon.SceneObject.IsActive = false;
             return icon;
         }
+    }
+
+    private void AddGuestCount(Pane bar)
+    {
+        var chip = Hanging(bar, "Guests", s_TopLeft, 118, 44);
+        chip.With(art).Picture("timer-shadow", 0, 0);
+        chip.With(art).Picture("timer-face", 0, 0);
+        chip.With(art).Picture("hud-guest", -76, 0);
+        chip.Object.AddComponent<ServedGuestsText>().m_Text =
+            chip.Label("0", TextStyle.Number with { Size = 29 }, new Rect(-46, -24, 118, 48));
+    }
+
+    /// <summary>In the money of the event.</summary>
+    private void AddTakings(Pane bar)
+    {
+        var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-155, -36, 310, 72));
+        AddScore(card, new Rect(84, 12, 206, 50), TextStyle.Number with { Size = 40 });
+        var medal = card.Point("Goal Icon", 40, 36);
+        AddBurst(medal).animLabels = [StarProgressUI.BurstLabelOf(Level.WinConditionType.Coins)];
+        medal.With(art).Picture("hud-medal", 0, 0, 1.12f);
+        medal.Picture("icon-dollar", 0, 0, 1.1f);
+        medal.Object.AddComponent<PulseAnimation>();
+    }
+
+    private static void AddScore(Pane card, Rect place, TextStyle style)
+    {
+        var score = card.Part("Score", place);
+        score.Object.AddComponent<LevelStatsComponentView>();
+        score.Object.AddComponent<TextComponentView>();
+        score.Object.AddComponent<QuantityDeferrer>().m_Text = score.Label("0", style);
     }
 
     /// <summary>Whenever pay lands, glints and small ones of its sort spring out from behind the medal.</summary>

@@ -1,10 +1,7 @@
 namespace Marrowick.Game;
 
-/// <summary>
-/// The server's answers to developers' cheats, for those who keep the player's record. Nothing raises them yet.
-/// </summary>
-[Unbuilt("workshop")]
-public sealed class CheatsHttpController : ASingleton<CheatsHttpController>
+/// <summary>The server's answers to developers' cheats, for those who keep the player's record.</summary>
+public sealed partial class CheatsHttpController : ASingleton<CheatsHttpController>
 {
     public static event Action<SaveResponse> OnPlayerSave
     {

@@ -5,26 +5,40 @@ using static Marrowick.Game.MapCookingEventActivator;
 
 namespace Marrowick.Content;
 
-/// <remarks>The fish van on the quay. It comes on Monday and opens on Tuesday.</remarks>
+/// <remarks>
+/// The fish van on the quay. Until the player may cook there it stands in fog. On Mondays it is being set up, and from
+/// Tuesday on it is open.
+/// </remarks>
 internal sealed partial class Town
 {
     private const int CookingEvent = 2;
+
+    private const float VanSize = 0.32f;
 
     private static readonly Vector2 s_VanPlace = new(1150, 515);
 
     public void AddVan()
     {
         var place = Spot("Fish van", Root, s_VanPlace.X, s_VanPlace.Y);
+        place.AddComponent<NamedMapObject>().mapObjectName = "foodtruckpark";
         var (shut, open) = (Show(place, m_Art, "van-shut").SceneObject, Show(place, m_Art, "van-open").SceneObject);
-        foreach (var look in new[] { shut, open })
-            look.Transform.LocalScale = new Vector3(0.32f, 0.32f, 1);
-        var activator = place.AddComponent<MapCookingEventActivator>();
-        activator.m_ObjectActivations =
+        var (crates, fog) = (Spot("Crates", place, -30, 12), Spot("Fog", place, 0, 0));
+        Show(crates, m_Art, "van-crates");
+        AddFog(Spot("Cloud 1", fog, -22, -16, 0.42f), 1, shape: 1, strength: 0.95f);
+        AddFog(Spot("Cloud 2", fog, 26, -34, -0.38f), 2, shape: 3, strength: 0.9f);
+        var sign = AddVanSign(place);
+        foreach (var part in new[] { shut, open, crates, sign })
+            part.Transform.LocalScale = new Vector3(VanSize, VanSize, 1);
+        place.AddComponent<MapCookingEventActivator>().m_ObjectActivations =
         [
-            When(shut, EventState.Pending, EventState.Ended, EventState.Inactive),
+            When(shut, EventState.Locked, EventState.Pending, EventState.Ended, EventState.Inactive),
             When(open, EventState.Active),
+            When(crates, EventState.Pending),
+            When(fog, EventState.Locked),
+            When(sign, EventState.Active),
         ];
-        (shut.IsActive, open.IsActive) = (false, false);
+        foreach (var part in new[] { shut, open, crates, fog, sign })
+            part.IsActive = false;
         foreach (var look in new[] { shut, open })
         {
             Outline(look, m_Art.SpriteOf(look == open ? "van-open" : "van-shut"));
@@ -34,6 +48,21 @@ internal sealed partial class Town
             var middle = place.Transform.Position;
             (button.m_ZoomToCenter, button.m_ZoomToOrthoSize) = (new Vector2(middle.X, middle.Y), 4);
         }
+    }
+
+    /// <summary>Chalked with the dish of the day. It leads to the van's levels as well.</summary>
+    private SceneObject AddVanSign(SceneObject place)
+    {
+        var sign = Spot("Van sign", place, -27, 27);
+        Show(sign, m_Art, "van-sign");
+        Outline(sign, m_Art.SpriteOf("van-sign"));
+        var way = sign.AddComponent<LoadCookingLevelIntro>();
+        way.m_RequiredBundleSet = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
+        var button = sign.AddComponent<MapGenericButton>();
+        (button.mapTapPriority, button.punchRoot) = (SignPriority + 1, sign);
+        button.enabledOnFeature = FeatureUnlockType.CookingEvent;
+        button.onTap.Calls(way, w => w.LoadLevelIntro);
+        return sign;
     }
 
     /// <summary>In all other states it is hidden.</summary>

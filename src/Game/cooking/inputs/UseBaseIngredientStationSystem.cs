@@ -41,10 +41,12 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
         var (inputs, answers) = (new List<GameEntity>(), new List<InputStationUtils.AcceptSupplyResult>());
         InputStationUtils.GetStationsForSupplyId(m_Context, supplyId, inputs);
         var input = InputStationUtils.GetAvailableStationForSupplyId(m_Context, supplyId, inputs, answers);
-        var isSent = input is not null
-            && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input);
-        if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers) && !isSent)
+        if (input is not null
+            && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input))
+            return true;
+        // What one station lacks is no news when another has taken it.
+        if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers))
             InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(m_Context, answers);
-        return isSent;
+        return false;
     }
 }

@@ -8,6 +8,7 @@ internal static partial class Lessons
 {
     private const int Diner = 1;
     private const int Hotel = 3;
+    private const int Van = 10;
 
     /// <summary>Above the foot of a table.</summary>
     private const float OnTable = 0.5f;
@@ -38,6 +39,7 @@ internal static partial class Lessons
         PrizeWheels(),
         SupperClub(),
         QuickPlay(),
+        FishVan(),
         .. MakeTrials(),
     ];
 

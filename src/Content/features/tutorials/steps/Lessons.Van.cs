@@ -1,0 +1,34 @@
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <remarks>About the fish van.</remarks>
+internal static partial class Lessons
+{
+    /// <summary>Seconds until a fish is fried, and a little more.</summary>
+    private const string FryingTime = "delay=4.6";
+
+    /// <summary>From the town to the first roll. Whoever comes while the van is shut is shown it another day.</summary>
+    private static Lesson FishVan() => new Lesson("kCookingEvent")
+        .Do(TutorialStepType.EventStatusLogicBranch,
+            ["templateType=cooking", "eventTimeTenses=Present", "onTrue=open", "onFalse=shut"])
+        .Here("shut").Do(TutorialStepType.AbortTutorial)
+        .Here("open").Free()
+        .Do(TutorialStepType.MoveMapCamera, ["panPosition=3.5,-0.2,0"])
+        .Point("van-open").Await(TutorialActionType.PushScene, ScenePaths.kCookingLevelIntro.name!)
+        .Do(TutorialStepType.DestroyActiveArrow)
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
+        .Await(TutorialActionType.ChangeScene, VenueSceneUtils.SceneOf(Van)!.Value.name!)
+        .Set(s_OneGuest)
+        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("v10_crate", above: 0.5f, wide: 1.6f)
+        .Do(TutorialStepType.WaitForDelay, [FryingTime])
+        .Tap("v10_left_pan", above: 0.6f, wide: 1.6f)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Show("v10_left_board", wide: 1.6f)
+        .Show("v10_barrel", wide: 1.8f, high: 2)
+        .Free()
+        .Finish();
+}

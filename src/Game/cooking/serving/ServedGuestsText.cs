@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Counts the guests who have been served in this shift.</summary>
+public sealed class ServedGuestsText : Component
+{
+    [Authored] internal Label m_Text = null!;
+
+    protected override void Started() => GameEventManager.AddObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
+
+    private void OnLevelStatsUpdated(GameEvent gameEvent) =>
+        m_Text.Text = ((LevelStatsUpdated)gameEvent).LevelStats.customersServed.ToString();
+}
