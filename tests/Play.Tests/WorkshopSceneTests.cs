@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -36,6 +35,9 @@ public sealed class WorkshopSceneTests : PlayTest
             rows[1..].Select(static row => row.Split(',')[0]));
         var header = rows[0].Split(',');
         Assert.All(rows[1..], row => Assert.Equal(header.Length + 1, row.Split(',').Length));
+
+        Assert.Equal(2, header.Count(static cell => cell.StartsWith("Coffee (", StringComparison.Ordinal)));
+        Assert.All(rows[1..], static row => Assert.Contains(row.Split(',')[1..], static cell => cell.Length > 0));
 
         Run.Tap("Upgrade map");
         Run.Wait(0.5);

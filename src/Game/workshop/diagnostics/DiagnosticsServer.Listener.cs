@@ -7,8 +7,8 @@ namespace Marrowick.Game;
 /// <remarks>The requests of a test driver. They are answered beside the main thread, and reach nothing of the game.</remarks>
 public sealed partial class DiagnosticsServer
 {
-    private HttpListener _listener = new();
-    private Func<HttpListenerRequest, DiagnosticsServerResult>? _responderMethod;
+    private HttpListener m_Listener = new();
+    private Func<HttpListenerRequest, DiagnosticsServerResult>? m_ResponderMethod;
 
     /// <summary>Nobody on another machine is heard.</summary>
     /// <exception cref="NotSupportedException">The system offers nothing of the kind.</exception>
@@ -18,15 +18,15 @@ public sealed partial class DiagnosticsServer
     {
         if (!HttpListener.IsSupported)
             throw new NotSupportedException("HttpListener not supported");
-        _listener.Prefixes.Add($"http://127.0.0.1:{kListenPort}/");
-        _responderMethod = SendResponse;
-        _listener.Start();
+        m_Listener.Prefixes.Add($"http://127.0.0.1:{kListenPort}/");
+        m_ResponderMethod = SendResponse;
+        m_Listener.Start();
     }
 
     [Conditional(Switch)]
     public void Run()
     {
-        var listener = _listener;
+        var listener = m_Listener;
         ThreadPool.QueueUserWorkItem(_ =>
         {
             try
@@ -55,7 +55,7 @@ public sealed partial class DiagnosticsServer
     {
         try
         {
-            var result = _responderMethod!(context.Request);
+            var result = m_ResponderMethod!(context.Request);
             var content = Encoding.UTF8.GetBytes(result.ReturnString);
             context.Response.StatusCode = result.Status;
             context.Response.ContentLength64 = content.Length;
@@ -74,7 +74,7 @@ public sealed partial class DiagnosticsServer
     /// <summary>A closed one does not open again.</summary>
     private void CloseListener()
     {
-        _listener.Close();
-        _listener = new HttpListener();
+        m_Listener.Close();
+        m_Listener = new HttpListener();
     }
 }

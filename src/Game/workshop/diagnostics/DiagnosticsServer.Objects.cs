@@ -6,18 +6,18 @@ namespace Marrowick.Game;
 /// <remarks>What is on the screen, by its names. The first object of a name keeps it.</remarks>
 public sealed partial class DiagnosticsServer
 {
-    private Dictionary<string, SceneObject>? _registeredTappableObjects;
-    private Dictionary<string, Label>? _registeredTextObjects;
+    private Dictionary<string, SceneObject>? m_RegisteredTappableObjects;
+    private Dictionary<string, Label>? m_RegisteredTextObjects;
 
     public SceneObject? GetRegisteredTappableObjectByName(string? name)
     {
-        var found = string.IsNullOrEmpty(name) ? null : _registeredTappableObjects?.GetValueOrDefault(name);
+        var found = string.IsNullOrEmpty(name) ? null : m_RegisteredTappableObjects?.GetValueOrDefault(name);
         return Live.Exists(found) ? found : null;
     }
 
     public Label? GetRegisteredTextObjectByName(string? name)
     {
-        var found = string.IsNullOrEmpty(name) ? null : _registeredTextObjects?.GetValueOrDefault(name);
+        var found = string.IsNullOrEmpty(name) ? null : m_RegisteredTextObjects?.GetValueOrDefault(name);
         return Live.Exists(found) ? found : null;
     }
 
@@ -37,8 +37,8 @@ public sealed partial class DiagnosticsServer
     [Conditional(Switch)]
     public void InitializeRegisteredObjects()
     {
-        _registeredTappableObjects = [];
-        _registeredTextObjects = [];
+        m_RegisteredTappableObjects = [];
+        m_RegisteredTextObjects = [];
     }
 
     [Conditional(Switch)]
@@ -66,8 +66,8 @@ public sealed partial class DiagnosticsServer
 
     [Conditional(Switch)]
     public void RegisterObject(SceneObject obj, Label textObj) =>
-        (_registeredTextObjects ??= []).TryAdd(obj.Name, textObj);
+        (m_RegisteredTextObjects ??= []).TryAdd(obj.Name, textObj);
 
     private void RegisterTappable(Component component) =>
-        (_registeredTappableObjects ??= []).TryAdd(component.SceneObject.Name, component.SceneObject);
+        (m_RegisteredTappableObjects ??= []).TryAdd(component.SceneObject.Name, component.SceneObject);
 }

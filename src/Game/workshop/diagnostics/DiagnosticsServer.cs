@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -14,7 +13,7 @@ public sealed partial class DiagnosticsServer : Component
     private const int kListenPort = 8080;
     private const float SecondsPerOperation = 0.2f;
 
-    private readonly Queue<DiagnosticsServerOperation> _operationQueue = [];
+    private readonly Queue<DiagnosticsServerOperation> m_OperationQueue = [];
     private DiagnosticsServerProfilingStats? m_CurrentStats;
     private bool m_IsCollectingStats;
     private float m_OperationQueueTimer = SecondsPerOperation;
@@ -79,7 +78,7 @@ public sealed partial class DiagnosticsServer : Component
         m_OperationQueueTimer -= time;
         if (m_OperationQueueTimer > 0)
             return;
-        _operationQueue.TryDequeue(out _);
+        m_OperationQueue.TryDequeue(out _);
         m_OperationQueueTimer = SecondsPerOperation;
     }
 

@@ -15,7 +15,6 @@ public sealed class LogErrorTesterView : Component
     private readonly FrameScheduler m_TestCaseFrameScheduler = new() { interval = 6 };
     private readonly TestBlamedClassA m_TestBlamedClassA = new();
     private readonly TestBlamedClassB m_TestBlamedClassB = new();
-    private readonly ExceptionTester m_ExceptionTester = new();
     private Action? m_OnError;
 
     public void CheatLogErrors()

@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>One level after the other, each dealt as often as was asked for.</remarks>

@@ -176,7 +176,7 @@ public sealed partial class RorodedivController : Component
         {
             results[chapter] = [];
             foreach (var (level, rolls) in levels)
-                results[chapter][level] = RorodedivDiceRoll.getAverageRoll(rolls);
+                results[chapter][level] = RorodedivDiceRoll.GetAverageRoll(rolls);
         }
         var csv = RorodedivCSVGenerator.GenerateCSV(m_SelectedVenueId, m_CachedPartyModels, results);
         var date = Runtime.Clock.LocalDate.ToString("yyyy-MM-dd_hh-mm-ss-tt", CultureInfo.InvariantCulture);

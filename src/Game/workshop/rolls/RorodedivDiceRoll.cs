@@ -45,7 +45,7 @@ public static class RorodedivDiceRoll
     }
 
     /// <summary>What a deal lacks counts as 0 for it.</summary>
-    public static LevelRollResult getAverageRoll(IReadOnlyList<LevelRollResult> rolls)
+    public static LevelRollResult GetAverageRoll(IReadOnlyList<LevelRollResult> rolls)
     {
         var result = new LevelRollResult();
         Average(static roll => roll.requestedSupplyForEachCharacterAverages);

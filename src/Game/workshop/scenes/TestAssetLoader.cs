@@ -12,15 +12,15 @@ public sealed class TestAssetLoader : Component
     [Authored] internal Label? bundleNameText;
     [Authored] internal Label? assetNameText;
 
-    private Bundle? openedBundle;
-    private bool manifestLoaded;
+    private Bundle? m_OpenedBundle;
+    private bool m_ManifestLoaded;
 
     /// <summary>The last one that stays.</summary>
-    private IAsyncRequest? assetRequest;
+    public IAsyncRequest? AssetRequest { get; private set; }
 
-    public bool ManifestLoaded => manifestLoaded;
+    public bool ManifestLoaded => m_ManifestLoaded;
 
-    public Bundle? OpenedBundle => openedBundle;
+    public Bundle? OpenedBundle => m_OpenedBundle;
 
     private static PellidorDLCSystems Library => DLCController.Instance.PellidorDLCSystems;
 
@@ -30,7 +30,7 @@ public sealed class TestAssetLoader : Component
             return;
         var url = DLCController.FormatAssetUrl(
             LocalDevSettingsController.kBundleUrlTemplate, LocalDevSettingsController.kBundleVersion);
-        Library.BundleLoader.DownloadManifest(url, success => manifestLoaded = success);
+        Library.BundleLoader.DownloadManifest(url, success => m_ManifestLoaded = success);
     }
 
     public void LoadBundle()
@@ -41,7 +41,7 @@ public sealed class TestAssetLoader : Component
         queue.QueueForOpen(name, BundleQueue.kLoadPriorityCritical, (bundleName, result, _) =>
         {
             if (result == OpenResult.Succeeded)
-                openedBundle = queue.Get(bundleName);
+                m_OpenedBundle = queue.Get(bundleName);
             else
                 DebugUtils.LogError($"Error loading bundle={bundleName}");
         });
@@ -50,13 +50,13 @@ public sealed class TestAssetLoader : Component
     public void UnloadBundle()
     {
         Library.BundleLoader.CloseBundle(GetBundleName(), unloadAllLoadedObjects: true);
-        openedBundle = null;
+        m_OpenedBundle = null;
     }
 
     public void LoadAsset() => DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
         new AssetPath(GetBundleName(), GetAssetName()), null);
 
-    public void LoadAssetPersistent() => assetRequest = Library.AssetLoader.LoadAssetAsync(
+    public void LoadAssetPersistent() => AssetRequest = Library.AssetLoader.LoadAssetAsync(
         $"{GetBundleName()}/{GetAssetName()}", typeof(SceneObject), persistent: true, instantiateIfPrefab: true, handle =>
         {
             var made = handle?.GetAsset<SceneObject>();

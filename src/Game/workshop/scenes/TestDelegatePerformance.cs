@@ -13,7 +13,7 @@ public sealed class TestDelegatePerformance : Component
     [Authored] internal bool isCallingSpecificFunction = true;
 
     private readonly RandomSource m_Random = new() { State = 1 };
-    private Func<bool, bool, bool>? cachedWorkerDelegate;
+    private Func<bool, bool, bool>? m_CachedWorkerDelegate;
 
     public delegate bool FuncBool2(bool x, bool y);
 
@@ -31,7 +31,7 @@ public sealed class TestDelegatePerformance : Component
         return false;
     }
 
-    protected override void Started() => cachedWorkerDelegate = (x, y) => Worker(x, y);
+    protected override void Started() => m_CachedWorkerDelegate = (x, y) => Worker(x, y);
 
     protected override void Frame()
     {
@@ -40,7 +40,7 @@ public sealed class TestDelegatePerformance : Component
             if (isCallingGenericDelegate)
                 DoWorkGeneric(new Func<bool, bool, bool>(Worker), NextFlag(), NextFlag());
             if (isCallingCachedDelegate)
-                DoWorkGeneric(cachedWorkerDelegate!, NextFlag(), NextFlag());
+                DoWorkGeneric(m_CachedWorkerDelegate!, NextFlag(), NextFlag());
             if (isCallingSpecificDelegate)
                 DoWorkSpecific(new FuncBool2(Worker), NextFlag(), NextFlag());
             if (isCallingSpecificFunction)

@@ -24,18 +24,18 @@ public sealed class EnvironmentSelector : Component
 
     [Authored] internal InputField newEndpointInput = null!;
 
-    private readonly List<ApiEndpointToTest> endpoints = [];
+    private readonly List<ApiEndpointToTest> m_Endpoints = [];
 
     /// <summary>In the order in which they came.</summary>
-    private readonly OrderedDictionary<string, bool> endpointUrls = [];
+    private readonly OrderedDictionary<string, bool> m_EndpointUrls = [];
 
     public List<string> GetSelectedEndpoints() =>
-        [.. endpoints.Where(static row => row.toggle.IsChecked).Select(static row => row.endpoint.Text)];
+        [.. m_Endpoints.Where(static row => row.toggle.IsChecked).Select(static row => row.endpoint.Text)];
 
     public void AddNewEndpointSelector()
     {
         var url = newEndpointInput.Text;
-        endpointUrls.TryAdd(url, true);
+        m_EndpointUrls.TryAdd(url, true);
         CreateEndpointEntry(url, isChecked: false);
     }
 
@@ -44,12 +44,12 @@ public sealed class EnvironmentSelector : Component
         var made = endpointTemplateObj.CopyUnder(SceneObject);
         var place = (CanvasTransform)made.Transform;
         place.AnchoredPosition =
-            ((CanvasTransform)endpointTemplateObj.Transform).AnchoredPosition - new Vector2(0, RowHeight * endpoints.Count);
+            ((CanvasTransform)endpointTemplateObj.Transform).AnchoredPosition - new Vector2(0, RowHeight * m_Endpoints.Count);
         made.IsActive = true;
         var row = made.GetComponent<ApiEndpointToTest>()!;
         row.toggle.IsChecked = isChecked;
         row.endpoint.Text = url;
-        endpoints.Add(row);
+        m_Endpoints.Add(row);
     }
 
     protected override void Created()
@@ -62,12 +62,12 @@ public sealed class EnvironmentSelector : Component
             settings.GetOverrideApiServerUrl(), .. s_BuiltIn,
         ];
         foreach (var url in known)
-            endpointUrls.TryAdd(url, true);
+            m_EndpointUrls.TryAdd(url, true);
     }
 
     protected override void Started()
     {
-        foreach (var url in endpointUrls.Keys.Where(static url => url.Length > 0))
+        foreach (var url in m_EndpointUrls.Keys.Where(static url => url.Length > 0))
             CreateEndpointEntry(url, isChecked: false);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class TestEnvironmentController
     private void OnLoginCallComplete(HttpRequest request, HttpResponse response) =>
         Check<LoginResponse>(request, response, answer =>
         {
-            var player = m_PlayerDataController = PlayerDataController.Instance;
+            var player = PlayerDataController.Instance;
             player.Init(answer.Player);
             ResponseAssert(answer.WasSuccessful, Successful, request, response);
             ResponseAssert(answer.Player.Id.Length > 0, "LoginResponse.Player.Id must be non-empty", request, response);

@@ -17,7 +17,6 @@ public sealed partial class TestEnvironmentController : Component
     private BaseHttpClient? m_MarrowickApiClient;
     private int m_CurrentEndpointIndex;
     private List<string> m_ApiUrls = [];
-    private PlayerDataController? m_PlayerDataController;
 
     public void OnSelectEndpointsClicked() => selector.SceneObject.IsActive = true;
 

@@ -20,7 +20,7 @@ public sealed class TutorialCsvParser : Component
     /// <summary>Set it to begin.</summary>
     [Authored] internal bool parseCsv;
 
-    private readonly Dictionary<string, int> characterMap = new()
+    private readonly Dictionary<string, int> m_CharacterMap = new()
     {
         ["Dumbrell"] = 10,
         ["Tremmel"] = 28,
@@ -79,7 +79,7 @@ public sealed class TutorialCsvParser : Component
     /// <summary>−1 for a name that nobody has.</summary>
     public int GetCharacterId(string charName, string file)
     {
-        if (characterMap.TryGetValue(charName, out var id))
+        if (m_CharacterMap.TryGetValue(charName, out var id))
             return id;
         Log.Error($"Error occurred while fetching character id --> {charName} for : {file}");
         return -1;
