@@ -77,7 +77,7 @@ internal sealed partial class Workshop
         if (Runtime.Pointers.FindAt(position) is { } hit)
         {
             var control = hit.Target.FindAbove<Control>();
-            return hit.Target.IsSelfOrBelow(SceneObject) ? null
+            return WorkshopPanels.Have(hit.Target) ? null
                 : control == null ? hit.Target.Name
                 : control.SceneObject.Name;
         }
