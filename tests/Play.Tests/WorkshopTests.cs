@@ -270,8 +270,8 @@ public sealed class WorkshopTests : PlayTest
             static label => label.Text == "Loaded Scenes: 5: Map, Cheats, TestMain, TestLoading, Note");
         Run.Tap("Note/Unload");
         Run.Until(() => !Run.Sees("Note/Paper"), what: "the end of the note");
-        Run.Tap("First scene");
-        Run.AwaitScene("Main");
+        Run.Tap("Only this one");
+        Run.Until(() => Run.Host.Scenes.All is [{ Name: "TestLoading", IsLoaded: true }], what: "one scene");
     }
 
     [Fact]

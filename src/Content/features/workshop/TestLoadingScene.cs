@@ -10,7 +10,7 @@ internal sealed class TestLoadingScene() : ToolScene("TestLoading", "Scenes and 
     {
         var scenes = page.ToolScreen.SceneObject.AddComponent<SceneManagerView>();
         scenes.m_ScenePrefab = build.Bundle(WorkshopPanels.Bundle).Add("WorkshopNote", MakeNote(build.Kit));
-        page.Button("First scene").Clicked.Calls(scenes, static s => s.LoadFirstScene);
+        page.Button("Built-in scene 0").Clicked.Calls(scenes, static s => s.LoadFirstScene);
         page.Button("Only this one").Clicked.Calls(scenes, static s => s.ReloadActiveScene);
         page.Button("Add the settings").Clicked.Calls(scenes, static s => s.AddScene, ScenePaths.kResponseSnapshotsMenu.name!);
         page.Button("Add a note").Clicked.Calls(scenes, static s => s.AddSceneFromPrefab);
