@@ -20,8 +20,8 @@ internal abstract class CheatsPart(CheatsPart.On page, string caption)
 
     public string Caption => caption;
 
-    /// <summary>For what is used most.</summary>
-    public virtual bool ComesFirst => false;
+    /// <summary>Below the others.</summary>
+    public virtual bool IsLast => false;
 
     public abstract void Add(ToolPage page, ContentBuild build);
 }

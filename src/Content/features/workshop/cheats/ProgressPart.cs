@@ -4,8 +4,6 @@ namespace Marrowick.Content;
 
 internal sealed class ProgressPart() : CheatsPart(On.Player, "Progress in the story")
 {
-    public override bool ComesFirst => true;
-
     public override void Add(ToolPage page, ContentBuild build)
     {
         var group = page.Group("Progress");

@@ -4,8 +4,6 @@ namespace Marrowick.Content;
 
 internal sealed class QuickPlayPart() : CheatsPart(On.Features, "Quick play")
 {
-    public override bool ComesFirst => true;
-
     public override void Add(ToolPage page, ContentBuild build)
     {
         var group = page.Group("Quick play");
