@@ -56,6 +56,8 @@ public sealed class WorkshopTests : PlayTest
         Run.Wait(0.5);
         Assert.Equal("Cheats", Run.TopScene);
 
+        Run.Wheel(Run.Host.Display.SafeArea.Size / 2, -20);
+        Run.Wait(1);
         Write("Tag", "two words");
         Run.Tap("Write (idle)");
         Assert.Contains("Save file tag names should not contain spaces!", Run.Texts());
@@ -212,17 +214,29 @@ public sealed class WorkshopTests : PlayTest
     }
 
     [Fact]
-    public void Three_taps_end_a_quest()
+    public void Three_taps_reach_a_goal_of_the_day()
     {
-        const int LevelFive = 105;
-        Options = Options with { Player = "1-1-5" };
+        Options = Options with { Player = Stop.Find("ProgressModal.Goals")!.Player };
         Run.StartInTown();
-        Stop.Find("ProgressModal")!.Open(Run, Stop.Find("Map"));
+        Stop.Find("ProgressModal.Goals")!.Open(Run, Stop.Find("Map"));
         for (var taps = 3; taps > 0; taps--)
-            Run.Tap("Cheat skip");
-        Run.Until(() => Run.Texts().Contains("Cheat skipping..."), what: "the word");
-        Run.Settle();
-        Assert.Contains(LevelFive, QuestManager.Instance.CompletedQuestIds);
+            Run.Tap("DailyGoalsSlot/Advance");
+        Run.Until(
+            () => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.GetNumGoalsCompleted() == 1,
+            what: "the end of a goal");
+    }
+
+    [Fact]
+    public void From_the_test_scenes_a_conversation_leads_back_to_them()
+    {
+        GoToCheats("Services");
+        Run.Tap("All test scenes");
+        Run.Tap("A conversation");
+        Run.AwaitScene("ConversationModal");
+        Run.Tap("Skip");
+        Run.AwaitScene("TestMain");
+        Run.Tap("TestMain/Close");
+        Run.AwaitScene("Main");
     }
 
     [Fact]

@@ -26,11 +26,9 @@ public static class WorkshopPanels
             return;
         }
         var template = Runtime.Bundles.Find(Bundle)?.Load<SceneObject>(panel);
-        if (!isShown || template == null)
-            return;
-        var made = template.Copy();
-        Runtime.Scenes.MakeSurvivor(made);
-        Made.Add(panel, made);
+        var workshop = Runtime.Scenes.Find<GameLog>();
+        if (isShown && template != null && workshop != null)
+            Made.Add(panel, template.CopyUnder(workshop.SceneObject));
     }
 
     private static Dictionary<string, SceneObject> Made => GameState.Of<Panels>().Made;

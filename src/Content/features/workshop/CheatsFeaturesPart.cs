@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed class CheatsFeaturesPart() : CheatsPart(On.Features, "Switches")
 {
+    public override int Order => 1;
+
     public override void Add(ToolPage page, ContentBuild build)
     {
         const float wide = 480;

@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed class CheatsPlayerPart() : CheatsPart(On.Player, "Belongings")
 {
+    public override int Order => 1;
+
     public override void Add(ToolPage page, ContentBuild build)
     {
         var view = CheatsMenu.ViewOf(page);
@@ -22,6 +24,8 @@ internal sealed class CheatsPlayerPart() : CheatsPart(On.Player, "Belongings")
         page.Button("Give (idle)").Clicked.Calls(view, static v => v.OnGiveRewardIDButtonPressed);
         page.Button("Mystery box").Clicked.Calls(view, static v => v.OnMysteryBoxButton);
         page.Button("Totem boost (idle)").Clicked.Calls(view, static v => v.OnGetShuffledTotemBoostButton);
+
+        page.Button("Teams").Clicked.Calls(view, static v => v.OnSocialTeamCheatsButton);
 
         page.Caption("Saves with a name");
         view.saveFileTagText = page.Input("Tag");

@@ -84,6 +84,8 @@ public sealed partial class CheatsView : Component
 
     public void OnCharacterCheatsButton() => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
 
+    public void OnSocialTeamCheatsButton() => SocialTeamCheatsModal.Show();
+
     public void OnCPEPlayLevelsIncrement() => SetPlayedLevels(PlayedLevels + 1);
 
     public void OnCPEPlayLevelsDecrement()
