@@ -15,7 +15,15 @@ public sealed class SignInPopup : PlainWindow
 
     private bool m_FacebookConnectInProgress;
 
-    public static void Open() => SceneManager.Instance.TryPushScene(Scene);
+    /// <summary>Children connect an address instead.</summary>
+    public static void Open()
+    {
+        var services = VeskaCentralServicesManager.Instance;
+        if (!services.IsUnderage || services.IsPreExistingUnderAge || FacebookManager.IsLoggedIn)
+            SceneManager.Instance.TryPushScene(Scene);
+        else
+            ConnectEmailController.Instance.ShowModal(ConnectEmailController.Instance.FirstTab);
+    }
 
     public void OnFacebookConnect()
     {

@@ -39,7 +39,11 @@ public sealed partial class SettingsMenu
             });
     }
 
-    public void OnSignInPressed() => Open(SignInPopup.Scene);
+    public void OnSignInPressed()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        SignInPopup.Open();
+    }
 
     public void OnDeleteAccountPressed() => Open(ScenePaths.kDeleteAccountModal);
 

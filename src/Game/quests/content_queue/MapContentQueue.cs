@@ -95,6 +95,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_CookEventIntroModal(
             Queue, m_CookingAssetRequirements, m_CookingVenueStoreAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_LTEventLeaderboardClaimModal());
+        Queue.AddContentGenerator(new MapQGenerator_ShowClaimableVovadazDig(Queue));
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightScreen(Queue));
         Queue.AddContentGenerator(new MapQGenerator_AmazonMomentsRedeemReminder(Queue));

@@ -11,6 +11,7 @@ public sealed class GameLog : Component
 
     private LogBook? m_Book;
     private int m_Written;
+    private volatile bool m_HasNewFault;
 
     public IEnumerable<string> Lines => m_Lines;
 
@@ -21,6 +22,13 @@ public sealed class GameLog : Component
     {
         m_Book = Log.Book;
         m_Book.Written += Take;
+    }
+
+    protected override void Frame()
+    {
+        if (m_HasNewFault && ConsoleLoader.OpensOnException)
+            WorkshopPanels.Show(WorkshopPanels.Console, true);
+        m_HasNewFault = false;
     }
 
     protected override void Destroyed()
@@ -35,5 +43,6 @@ public sealed class GameLog : Component
         while (m_Lines.Count > ToolLog.MostLines)
             m_Lines.TryDequeue(out _);
         Interlocked.Increment(ref m_Written);
+        m_HasNewFault |= level == LogLevel.Error;
     }
 }

@@ -76,5 +76,6 @@ public sealed class CheatsController : ASingleton<CheatsController>
     /// <summary>Goes on with what the caller is about to do.</summary>
     public void AutosaveBeforeTutorial(string context, Action? onComplete) => InvokeUtils.ProtectedInvoke(onComplete);
 
-    public void SetActive(SceneObject[] cheatObjects) => GameObjectUtils.LazySetActive(cheatObjects, Enabled);
+    /// <summary>Hides them all: what developers use lies in scenes of their own.</summary>
+    public void SetActive(SceneObject[] cheatObjects) => GameObjectUtils.LazySetActive(cheatObjects, false);
 }
