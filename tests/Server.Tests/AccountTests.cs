@@ -166,6 +166,34 @@ public sealed class AccountTests : ServerTest
             client.Ask(WriteLink(client, pass, token));
     }
 
+    [Fact]
+    public async Task Whoever_has_invited_all_friends_gets_a_gift_card_until_they_are_gone()
+    {
+        Options = Options with { Player = "pizzeria", Trial = "giftCards" };
+        Restart();
+        TestClient[] inviters = [await LogIn("a"), await LogIn("b"), await LogIn("c")];
+        var login = await inviters[0].Ask(WriteLogin(inviters[0], "a", playerId: inviters[0].PlayerId));
+        var end = login["overrides"]!["constants"]!.AsArray().First(row => (string)row!["id"]! == "momentsExpiryTimeUTC")!;
+        Assert.InRange((double)end["value"]! - Clock.Date.ToUnixTimeSeconds(), 1, 28 * 24 * 60 * Minute);
+        Options = Options with { Player = null };
+        Restart();
+        Assert.NotNull(await FindError(inviters[0], inviters[0].Write("game/referral/amazon/code")));
+        foreach (var (i, inviter) in inviters.Index())
+        {
+            var code = (string)(await inviter.Ask("game/referral"))["data"]!["inviteReferralCode"]!;
+            for (var friend = 0; friend < 3; friend++)
+                await (await LogIn($"{i} {friend}")).Ask("game/referral/link", new { InviteReferralCode = code });
+        }
+
+        foreach (var inviter in inviters.Take(2).Append(inviters[0]))
+            Assert.NotNull((await inviter.Ask("game/referral/amazon/code"))["gcClaimCode"]);
+        var instead = await inviters[2].Ask("game/referral/amazon/code");
+        Assert.Null(instead["gcClaimCode"]);
+        Assert.Equal(8, (int)instead["rewards"]![0]!["quantity"]!);
+        Assert.Empty((await inviters[2].Ask("game/referral/amazon/code"))["rewards"]!.AsArray());
+        Assert.Empty((await inviters[0].Ask("game/referral/invitor/rewards/install", new { Index = 3 }))["rewards"]!.AsArray());
+    }
+
     private static SignedRequest WriteLogin(
         TestClient client, string key, string code = "", string playerId = "", int force = 0) =>
         client.Write("game/player/login", new
