@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
-    private const int SandDollars = 15, Cucumber = 1005;
+    private const int SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
 
@@ -53,7 +53,9 @@ public sealed class FishVanTests : PlayTest
         new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
 
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
-        Assert.True(Run.TryTap("v10_left_board"));
+        Assert.Contains(
+            Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities(),
+            static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
     }
 
     private void GoOn()
