@@ -14,8 +14,8 @@ public sealed class VanTests : PlayTest
     private static GameContext Game => Contexts.sharedInstance.game;
 
     [Theory]
-    [InlineData(Pace.Slow, 8)]
-    [InlineData(Pace.Quick, 12)]
+    [InlineData(Pace.Slow, 15)]
+    [InlineData(Pace.Quick, 25)]
     public void A_player_who_looks_at_the_bubbles_serves_most_guests(Pace pace, int least)
     {
         Begin();

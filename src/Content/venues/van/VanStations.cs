@@ -133,8 +133,7 @@ internal static class VanStations
         Hand(floor, "pad", new(1520, 668), new(100, 124), "", Chowder);
         floor.Station("tureen", new(1378, 668), new(150, 124), levels: 1, static _ => ("st-tureen", "st-tureen"), station =>
         {
-            station.Template.AddComponent<SupplyStationComponentView>();
-            station.Serves();
+            station.Stocks().Serves();
             floor.Count(station, new(58, -8), "st-tureen-full");
             floor.Hint(station, new(0, -50), Serve, Chowder).onlyForCompleteSupplyOrder = true;
         });
