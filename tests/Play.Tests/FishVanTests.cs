@@ -26,7 +26,7 @@ public sealed class FishVanTests : PlayTest
         Run.Until(static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, what: "the van");
         Assert.Equal(plays - 1, Plays);
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
-        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
         Assert.Equal((earned, coins), (Record.GetCurrencyBalance(SandDollars), Record.GetCurrencyBalance(1)));

@@ -7,6 +7,8 @@ namespace Marrowick.Play.Tests;
 /// <summary>Shifts in the fish van, by taps, strokes and a held finger.</summary>
 public sealed class VanTests : PlayTest
 {
+    private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006;
+
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
     private bool m_HasEnded;
@@ -60,6 +62,32 @@ public sealed class VanTests : PlayTest
         SceneObject Any() => places[chance.Next(places.Length)];
     }
 
+    /// <summary>He taps neither a topping nor a roll.</summary>
+    [Fact]
+    public void With_helping_hands_and_flying_plates_who_fries_fish_serves_rolls_of_all_kinds()
+    {
+        const int helpingHands = 10, flyingPlates = 11;
+        Begin(helpingHands, flyingPlates);
+        Run.Tap("Begin");
+        var toppings = new HashSet<int>();
+
+        for (var end = Runtime.Clock.GameTime + 100; Runtime.Clock.GameTime < end; Run.Wait(0.3))
+        {
+            var fish = Game.GetGroup(GameMatcher.ModStation).GetEntities().Select(Find).ToArray();
+            if (fish.Contains(FriedFish))
+                Run.TryTap("v10_left_pan_1");
+            else if (!fish.Contains(RawFish))
+                Run.TryTap("v10_crate_1");
+            toppings.UnionWith(Game.GetGroup(GameMatcher.FlyTo).GetEntities().Select(EntitySupplyUtils.GetSupplyId));
+        }
+
+        Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, 2, 40);
+        Assert.True(toppings.Overlaps([Cucumber, Mustard]));
+
+        static int Find(GameEntity pan) => EntitySupplyUtils.GetSupplyId(
+            GameNodeUtils.FindFirst(pan, Game, static entity => entity.hasSupply));
+    }
+
     private static void AssertGoesOn(GameEntity station)
     {
         var lying = GameNodeUtils.FindAlloc(station, Game, static entity => entity.hasSupply);
@@ -78,10 +106,10 @@ public sealed class VanTests : PlayTest
         return stats.customersServed > before;
     }
 
-    private void Begin()
+    private void Begin(params List<int> boosts)
     {
         Options = Options with { Player = "2-1-7", Trial = "van" };
         Run.StartInTown();
-        Run.EnterLevel(s_Quay);
+        Run.EnterLevel(s_Quay, boosts);
     }
 }

@@ -39,10 +39,15 @@ public sealed class OutroBackdrop : Component
         var (now, before) = LevelOutroController.InstanceOrNull is { } outro
             ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet)
             : default;
-        GameObjectUtils.LazySetActive(m_WithStars, now > 0);
-        GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
+        var isCooking = CookingUtils.IsInCookingLevel();
+        var isFeast = isCooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        GameObjectUtils.LazySetActive(m_WithStars, isFeast);
+        GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
+        {
             star.IsFull = i < Math.Max(now, before);
+            star.SceneObject.IsActive = !isCooking;
+        }
         GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
