@@ -6,7 +6,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>From the button in town to a level of the regatta and back.</summary>
 public sealed class RegattaScreenTests : PlayTest
 {
-    private const int Rosettes = 11;
+    private const int Coins = 1, Rosettes = 11;
     private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
 
     [Fact]
@@ -35,6 +35,11 @@ public sealed class RegattaScreenTests : PlayTest
         Run.AwaitScene("PPInfoModal");
         Run.Wait(1);
         Picture("regatta-4-points");
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Levels);
+        Run.Wait(1);
+        Run.Tap($"{Levels}/To the store");
+        Run.AwaitScene("VenueStore");
         Run.Press(Key.Escape);
         Run.AwaitScene(Levels);
         Run.Wait(1);
@@ -93,16 +98,42 @@ public sealed class RegattaScreenTests : PlayTest
         Assert.True(Run.Sees("NIPEventSlot"));
         Assert.True(Run.Sees("VVEEventSlot"));
         Assert.False(Run.Sees("VVEEventSlot/Go"));
+    }
 
-        // On Friday.
-        Run.Restart(threeDays / 3);
+    [Fact]
+    public void On_Friday_the_board_comes_by_itself_and_pays_for_the_place_once()
+    {
+        const int fourDays = 4 * 24 * 3600;
+        Options = Options with { Player = "all", HasNews = true };
         Run.StartInTown();
-        var ended = LTEventManager.Instance.EventInstances.First(run => run.HasEnded(ServerTimeController.Instance.GetServerDateTime()));
-        NIPIntroOutroModal.Show(AEventIntroOutroModal.Mode.Outro, ended, null);
-        Run.AwaitScene("NIPIntroOutroModal");
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+
+        Run.Restart(fourDays);
+        Run.StartInTown();
+        AwaitNews("NIPIntroOutroModal");
         Run.Wait(1);
         Picture("regatta-end");
+        var coins = Player.GetCurrencyBalance(Coins);
         Run.Tap("NIPIntroOutroModal/Play");
-        Run.Until(() => Run.TopScene != "NIPIntroOutroModal", 20, "the board");
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(1);
+        Picture("regatta-places");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Picture("regatta-prize");
+        // For the last place, and for the first goal of the level.
+        Assert.Equal(coins + 300 + 100, Player.GetCurrencyBalance(Coins));
+
+        Run.Restart(600);
+        Run.StartInTown();
+        for (var seconds = 0; seconds < 20; seconds++)
+        {
+            Run.Wait(1);
+            Assert.NotEqual("NIPIntroOutroModal", Run.TopScene);
+            if (Run.TopScene != "Map")
+                Run.Press(Key.Escape);
+        }
     }
 }

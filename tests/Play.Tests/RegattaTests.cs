@@ -34,4 +34,38 @@ public sealed class RegattaTests : PlayTest
         Run.Until(() => Player.GetCurrencyBalance(Rosettes) == rosettes - 5);
         Picture("regatta-town");
     }
+
+    [Fact]
+    public void A_worse_replay_changes_no_score_and_who_lacks_rosettes_is_led_to_the_regatta()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        var best = Play(stars: 3);
+        Assert.Equal(best, Play(stars: 1));
+
+        Run.Wait(1);
+        Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));
+        Run.Wait(1);
+        Run.Tap("Marker regatta_bunting");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("flags_mapgroupselect_button");
+        Run.Tap("Confirm");
+        Run.AwaitScene("NotEnoughNIPCurrencyModal");
+        Run.Tap("NotEnoughNIPCurrencyModal/Go");
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+    }
+
+    /// <returns>The player's points on the board of all levels.</returns>
+    private double Play(int stars)
+    {
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
+        return LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score;
+    }
 }

@@ -3,12 +3,14 @@ namespace Marrowick.Game;
 /// <summary>A cooking event can be played a few times a day. New plays take the place of energy.</summary>
 public sealed partial class OutOfEnergyModal
 {
-    private static LTEventInstance? FindCookingEvent() =>
-        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking);
+    private static LTEventInstance? FindCookingEvent(LTEventInstance? known) =>
+        known is { ltEvent.type: LTEventType.cooking }
+            ? known
+            : LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking);
 
-    private static EnergyReading? ReadPlays()
+    private EnergyReading? ReadPlays()
     {
-        if (FindCookingEvent() is not { } instance || instance.GetState() is not { } state)
+        if (FindCookingEvent(m_EventInstance) is not { } instance || instance.GetState() is not { } state)
             return null;
         var left = state.playsExpireAt - ServerTimeController.Instance.GetServerDateTime();
         return new EnergyReading(
@@ -16,7 +18,7 @@ public sealed partial class OutOfEnergyModal
     }
 
     private void RefreshPlays() => LTEventManager.Instance.RefreshEventPlays(
-        FindCookingEvent()?.instanceId ?? 0, (succeeded, _) =>
+        FindCookingEvent(m_EventInstance)?.instanceId ?? 0, (succeeded, _) =>
         {
             SetRefilling(false);
             if (succeeded)

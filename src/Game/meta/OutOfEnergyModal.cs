@@ -18,10 +18,33 @@ public sealed partial class OutOfEnergyModal : Component
     /// <summary>No shift costs anything just now.</summary>
     [Authored] internal SceneObject? m_TotemBoostState;
 
+    // A decoration for each sort of window, in the order of OutOfEnergyType.
+    [Authored] internal SceneObject?[] m_OutOfEnergyObjects = [];
+    [Authored] internal SceneObject?[] m_EnergyFullObjects = [];
+    [Authored] internal SceneObject?[] m_TotemBoostObjects = [];
+
+    /// <summary>What belongs to one kitchen only.</summary>
+    [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
+
+    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+
+    // Names of the counters that are shown.
+    [Authored] internal string[] m_StoryNipCurrencyHudElems = [];
+    [Authored] internal string[] m_CookingCurrencyHudElems = [];
+
     [Authored] internal Label? m_OOETitle;
+    [Authored] internal Label? m_EFTitle;
+    [Authored] internal Label? m_SuppliesFullText;
+    [Authored] internal Label? m_MoreSuppliesTitleText;
     [Authored] internal Label? m_SupplyCountText;
     [Authored] internal FillBar? m_SupplyBar;
     [Authored] internal Label? m_MoreSuppliesTimeText;
+
+    /// <summary>Of fixed width, or the line would tremble with each second.</summary>
+    [Authored] internal LayoutInputs? m_TimePlace;
+
+    /// <summary>That width for the plays of a day, which take hours.</summary>
+    [Authored] internal float m_WidthForHours;
 
     /// <summary>The time with its clock and its words.</summary>
     [Authored] internal SceneObject? m_Timer;
@@ -34,6 +57,7 @@ public sealed partial class OutOfEnergyModal : Component
     [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
 
     private EnergyType m_EnergyType;
+    private LTEventInstance? m_EventInstance;
     private Cost? m_RefillCost;
     private Action? m_OnDismissCallback;
     private EnergyReading? m_Displayed;
@@ -67,14 +91,14 @@ public sealed partial class OutOfEnergyModal : Component
         {
             var modal = SceneUtils.GetComponentInScene<OutOfEnergyModal>(scene);
             if (modal != null)
-                modal.Populate(type, context, onDismissCallback);
+                modal.Populate(type, context, withinEventInstance, onDismissCallback);
         });
 
     /// <summary>For a cooking event that of new plays for the day.</summary>
     public static Cost? GetEnergyRefillCost(OutOfEnergyType type, EnergyType energyType)
     {
         if (type == OutOfEnergyType.Cooking)
-            return FindCookingEvent()?.GetState()?.refreshCosts is { Length: > 0 } costs
+            return FindCookingEvent(LevelSelectionController.Instance.SelectedLTEventInstance)?.GetState()?.refreshCosts is { Length: > 0 } costs
                 ? new Cost(0, "cooking_energy_refresh", costs)
                 : null;
         return StaticConfigController.Instance.Config?.constants is { } constants
@@ -82,10 +106,10 @@ public sealed partial class OutOfEnergyModal : Component
             : null;
     }
 
-    [Unbuilt("events")]
-    public void Populate(OutOfEnergyType type, EnergyPurchaseContext context, Action? onDismissCallback)
+    public void Populate(
+        OutOfEnergyType type, EnergyPurchaseContext context, LTEventInstance? eventInstance, Action? onDismissCallback)
     {
-        m_OnDismissCallback = onDismissCallback;
+        (m_EventInstance, m_OnDismissCallback) = (eventInstance, onDismissCallback);
         m_EnergyType = type switch
         {
             OutOfEnergyType.NIP => EnergyType.NIPEvent,
@@ -98,9 +122,17 @@ public sealed partial class OutOfEnergyModal : Component
         if (isShort && type == OutOfEnergyType.Standard)
             TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.InsufficientCurrency, "energy"));
 
-        var kind = type == OutOfEnergyType.Cooking ? "Cooking:" : "";
-        Write(m_OOETitle, StringManager.Instance.GetString(
-            isShort ? $"OutOfEnergyModal:{kind}Title" : "OutOfEnergyModal:BuyButtonPressedContext:Title"));
+        MapCurrencyHudUtils.ShowOnly(m_CurrencyHud, type switch
+        {
+            OutOfEnergyType.VVE => LTEventInstanceVVE.m_VVECurrencyHudElems,
+            OutOfEnergyType.Cooking => m_CookingCurrencyHudElems,
+            _ => m_StoryNipCurrencyHudElems,
+        });
+        // A venue event spends the ordinary energy.
+        ShowDecorations(type == OutOfEnergyType.VVE ? OutOfEnergyType.Standard : type);
+        WriteTexts(type, isShort);
+        if (m_TimePlace != null && type == OutOfEnergyType.Cooking)
+            m_TimePlace.Preferred = m_TimePlace.Preferred with { X = m_WidthForHours };
         ShowAdsButton(m_EnergyType == EnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
     }
@@ -162,6 +194,35 @@ public sealed partial class OutOfEnergyModal : Component
     }
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    private void ShowDecorations(OutOfEnergyType type)
+    {
+        foreach (var decorations in new[] { m_OutOfEnergyObjects, m_EnergyFullObjects, m_TotemBoostObjects })
+        {
+            for (var i = 0; i < decorations.Length; i++)
+                GameObjectUtils.LazySetActive(decorations[i], i == (int)type);
+        }
+        if (type == OutOfEnergyType.Cooking)
+            VenueUtils.ShowVenueSpecificObjects(
+                m_VenueSpecificObjects, LevelSelectionController.Instance.GetSelectedVenueId());
+    }
+
+    private void WriteTexts(OutOfEnergyType type, bool isShort)
+    {
+        var own = type switch
+        {
+            OutOfEnergyType.Cooking => "Cooking:",
+            OutOfEnergyType.NIP => "Event:",
+            _ => "",
+        };
+        var common = own.Length > 0 ? "Event:" : "";
+        Write(m_OOETitle, Read(isShort ? own + "Title" : common.TrimEnd(':') + "BuyButtonPressedContext:Title"));
+        Write(m_MoreSuppliesTitleText, Read(own + "MoreSuppliesIn"));
+        Write(m_EFTitle, Read(common + "FullSuppliesTitle"));
+        Write(m_SuppliesFullText, Read(common + "FullSuppliesDesc"));
+
+        static string Read(string id) => StringManager.Instance.GetString("OutOfEnergyModal:" + id);
+    }
 
     private static void Write(Label? label, string text)
     {

@@ -23,7 +23,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
         AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180).m_Ball = ball;
         AddButtons(stage, art);
-        stage.AddHint(246, 900);
+        stage.AddHint(246, 900, isOnButton: true);
+        stage.AddPrompt("minigame:9:prompt");
         stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
     }
 

@@ -24,32 +24,53 @@ internal sealed class EnergyScene(ContentBuild build)
         AddOffer(panel.Layer("Offer"), modal);
         AddFull(panel.Layer("Full"), modal);
         AddFreeShifts(panel.Layer("Free shifts"), modal);
+        var hud = modal.m_CurrencyHud = new CurrencyBar(screen, CurrencyBar.All).Hud;
         // It goes with the window.
-        new CurrencyBar(screen, CurrencyBar.All).Hud.SceneObject
-            .SetParent(panel.Behaviour.SceneObject, keepWorld: false);
+        hud.SceneObject.SetParent(panel.Behaviour.SceneObject, keepWorld: false);
+        modal.m_StoryNipCurrencyHudElems = CurrencyBar.All;
+        modal.m_CookingCurrencyHudElems = [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems];
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
     }
 
     private void AddSupply(Pane tray, OutOfEnergyModal modal)
     {
         tray.Light(new Rect(0, 0, 190, 170));
-        tray.With(build.Art("icons")).Picture(IconContent.Energy, 95, 85, 2.6f);
         modal.m_SupplyCountText = tray.Label("0/30", TextStyle.Number with { Size = 54 }, new Rect(184, 28, 276, 68));
         modal.m_SupplyCountText.SceneObject.Name = "Supply";
         modal.m_SupplyBar = tray.ProgressBar(Tone.Honey, new Rect(184, 104, 276, 32), 0);
     }
 
-    private static void AddOffer(Pane offer, OutOfEnergyModal modal)
+    /// <summary>What is spent, before the light of the tray.</summary>
+    private SceneObject?[] AddPictures(Pane state)
+    {
+        var icons = state.With(build.Art("icons"));
+        return
+        [
+            Add(OutOfEnergyModal.OutOfEnergyType.Standard, 2.6f),
+            Add(OutOfEnergyModal.OutOfEnergyType.NIP, 2.6f),
+            Add(OutOfEnergyModal.OutOfEnergyType.Cooking, 0.95f),
+        ];
+
+        SceneObject Add(OutOfEnergyModal.OutOfEnergyType type, float scale) =>
+            icons.Picture(AssetInBundle.GetLargeEnergyIcon(type)!.name, Side + 95, 153, scale).SceneObject;
+    }
+
+    private void AddOffer(Pane offer, OutOfEnergyModal modal)
     {
         modal.m_OutOfEnergyState = offer.Object;
+        modal.m_OutOfEnergyObjects = AddPictures(offer);
         modal.m_OOETitle = offer.Title("Out of energy", Tone.Grape, 420);
         var timer = offer.Part("Next", new Rect(Side, 250, Width - 2 * Side, 56));
         modal.m_Timer = timer.Object;
         timer.Line(gap: 8);
         timer.Slot("Clock", 48, 56).Picture("icon-clock", 22, 28);
-        Pane.Localize(timer.Write("Next one in", TextStyle.Number), "OutOfEnergyModal:MoreSuppliesIn");
-        // Of fixed width, or the line would tremble with each second.
-        modal.m_MoreSuppliesTimeText = timer.Slot("Time", 62, 56).Label("2:00", TextStyle.Number.Left);
+        modal.m_MoreSuppliesTitleText = timer.Write("Next one in", TextStyle.Number);
+        var time = timer.Slot("Time", 62, 56);
+        modal.m_MoreSuppliesTimeText = time.Label("2:00", TextStyle.Number.Left);
+        var text = modal.m_MoreSuppliesTimeText.Transform;
+        (text.AnchorMin, text.AnchorMax, text.AnchoredPosition, text.SizeDelta) =
+            (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        (modal.m_TimePlace, modal.m_WidthForHours) = (time.Object.GetComponent<LayoutInputs>(), 120 * Pane.Unit);
 
         var sale = offer.Point("Sale", 0, 0);
         Hang(sale.Transform, -122);
@@ -95,8 +116,9 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_DiscountPercentBadgeRoot = badge.Object;
     }
 
-    private static void AddFreeShifts(Pane free, OutOfEnergyModal modal)
+    private void AddFreeShifts(Pane free, OutOfEnergyModal modal)
     {
+        modal.m_TotemBoostObjects = AddPictures(free);
         (modal.m_TotemBoostState, free.Object.IsActive) = (free.Object, false);
         Pane.Localize(free.Title("Free shifts!", Tone.Grape, 420), "OutOfEnergyModal:FreeShiftsTitle");
         Pane.Localize(
@@ -105,13 +127,13 @@ internal sealed class EnergyScene(ContentBuild build)
         AddDone(free, modal);
     }
 
-    private static void AddFull(Pane full, OutOfEnergyModal modal)
+    private void AddFull(Pane full, OutOfEnergyModal modal)
     {
+        modal.m_EnergyFullObjects = AddPictures(full);
         (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
-        Pane.Localize(full.Title("Full of energy!", Tone.Grape, 420), "OutOfEnergyModal:FullSuppliesTitle");
-        var words =
+        modal.m_EFTitle = full.Title("Full of energy!", Tone.Grape, 420);
+        modal.m_SuppliesFullText =
             full.Label("Ready for the next shift.", TextStyle.Headline, new Rect(Side, 262, Width - 2 * Side, 110));
-        Pane.Localize(words, "OutOfEnergyModal:FullSuppliesDesc");
         AddDone(full, modal);
     }
 

@@ -162,6 +162,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 192, width, 84));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
+        StoreButton.Add(open, x + 100, 14).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
         modal.m_PlayButtonEnergyText = price;
         modal.m_PlayButtonEnergyImage = open.LatePicture(new Rect(x + width - 40, 178, 48, 48));
     }

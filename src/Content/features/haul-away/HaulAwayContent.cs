@@ -23,12 +23,26 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         stage.HearTaps();
         AddPeople(build, stage);
         stage.AddHint(800, 480);
+        stage.AddPrompt("minigame:5:prompt");
+        AddReactions(build, stage, art);
         var hud = stage.Finish<MG3GamePlayUI, MG5DataCalculator>(isRace: true);
         hud.m_ScoreUnits =
         [
             AddScore(stage, art, "teal", Tone.Teal, 660, ScoreUpdate.PlayerId),
             AddScore(stage, art, "coral", Tone.Coral, 940, MG5DataCalculator.EnemyId),
         ];
+    }
+
+    /// <summary>Clicks are felt at the player's winch: sparks fly, and as long as he goes on it whirs.</summary>
+    private static void AddReactions(ContentBuild build, MiniGameStage stage, Artwork art)
+    {
+        const float x = 316, y = 766;
+        build.Get<MiniGamesContent>().Sparks.AddTo<PlayFlashAnimOnTap>(stage.Behind, x, y);
+        var whir = new SkeletonDraft { UsualMix = 0 }.Bone("whir", "").Slot("whir", "whir", art.SpriteOf("haul-whir"));
+        whir.Loop("Whir", 240).Scale("whir", (0, 0.94f), (120, 1.06f)).Fade("whir", (0, 1), (120, 0.6f), (240, 1));
+        var reaction = stage.Root.AddComponent<PlaySpineAnimOnTap>();
+        reaction.spine = stage.Figure(stage.Mark("Whir", x, y).SceneObject, "whir", whir.Finish(), "Whir", order: 6);
+        reaction.m_StopAfter = 0.5f;
     }
 
     private static void AddPeople(ContentBuild build, MiniGameStage stage)

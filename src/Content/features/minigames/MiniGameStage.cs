@@ -12,6 +12,9 @@ internal sealed class MiniGameStage
 {
     public const string Bundle = "bundle_minigames_scenes";
 
+    /// <summary>Width by height of a window for which some things have places of their own.</summary>
+    public const float Narrow = 1.33f;
+
     /// <summary>Pixels in a unit of the world.</summary>
     public const float PixelsPerUnit = Width / 18;
 
@@ -25,6 +28,8 @@ internal sealed class MiniGameStage
     private readonly int m_Game;
     private readonly Pane m_Screen;
     private readonly HashSet<SkeletonData> m_Stored = [];
+    private readonly List<TransformSetting> m_PlacesInNarrow = [];
+    private BlinkText? m_Prompt;
 
     /// <param name="game">Its number in the tables.</param>
     /// <param name="backdrop">A drawing of the whole stage.</param>
@@ -119,14 +124,14 @@ internal sealed class MiniGameStage
     public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
     {
         const float beyond = -200;
-        var place = new Vector2(x, y) + (bubble ?? new Vector2(60, -290 * scale));
+        var way = bubble ?? new Vector2(60, -290 * scale);
         var nell = Behind.Object.AddComponent<T>();
         var walk = nell.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (Behind.Point("Start", beyond, y).Transform, Behind.Point("End", x, y).Transform);
         walk.m_Pimsy = AddPerson("Nell", m_Build.Get<NellContent>().Skeleton, NellContent.Idle, beyond, y, scale);
         walk.m_Pimsy.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
-        (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(place.X, place.Y);
+        (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(new Vector2(x, y) + way, way.X);
         return nell;
     }
 
@@ -139,12 +144,18 @@ internal sealed class MiniGameStage
     }
 
     /// <summary>For what somebody says. It is hidden.</summary>
-    private (AnimatedModal Bubble, Label Text) AddBubble(float x, float y)
+    /// <param name="place">The middle.</param>
+    /// <param name="shift">So far it stands to the right of who speaks. The tip points there.</param>
+    private (AnimatedModal Bubble, Label Text) AddBubble(Vector2 place, float shift)
     {
         const float width = 320, height = 84;
-        var all = Behind.Point("Bubble", x, y);
+        var all = Behind.Point("Bubble", place.X, place.Y);
         var panel = all.Part(ModalMotions.Panel, new Rect(-width / 2, -height / 2, width, height));
         panel.Fill("bubble");
+        if (shift > width / 2)
+            panel.Picture("bubble-tip", 0, height / 2, angle: 90);
+        else
+            panel.Picture("bubble-tip", width / 2 - shift, height);
         var text = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
         var bubble = all.Object.AddComponent<AnimatedModal>();
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
@@ -156,11 +167,27 @@ internal sealed class MiniGameStage
         return (bubble, text);
     }
 
+    /// <summary>Words at the lower edge that blink until the player does something.</summary>
+    public void AddPrompt(string locId)
+    {
+        const float x = Width / 2, y = 954;
+        var prompt = Behind.Point("Prompt", x, y);
+        var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Honey, 46), new Rect(-450, -40, 900, 80));
+        Pane.Localize(text, locId);
+        text.SceneObject.IsActive = false;
+        m_Prompt = prompt.Object.AddComponent<BlinkText>();
+        m_Prompt.m_BlinkingText = text;
+        StayLow(prompt, x, y);
+    }
+
     /// <summary>A hand that shows what to do, until the first win.</summary>
     /// <param name="way">Where it strokes to; none: it taps.</param>
-    public void AddHint(float x, float y, Vector2 way = default)
+    /// <param name="isOnButton">It points at one at the lower edge of the window.</param>
+    public void AddHint(float x, float y, Vector2 way = default, bool isOnButton = false)
     {
         var hint = Behind.Point("Hint", x, y);
+        if (isOnButton)
+            StayLow(hint, x, y);
         hint.Object.AddComponent<MGEnableObjectBasedOnWins>();
         var hand = hint.Point("Hand", 0, 0);
         hand.With(m_Build.Art("minigames")).Picture("minigame-hand", 0, 0);
@@ -182,11 +209,26 @@ internal sealed class MiniGameStage
     {
         Root.AddComponent<TKeeper>();
         var hud = m_Screen.Object.AddComponent<THud>();
-        new MiniGameHud(m_Screen, m_Build.Art("minigames"), $"minigame_icon_{m_Game}").Add(hud, isRace);
+        new MiniGameHud(m_Screen, m_Build, m_Game).Add(hud, isRace);
+        hud.m_BlinkText = m_Prompt;
+        Behind.Object.AddComponent<TransformSetterAsPerAspectRatio>().m_SettingsObjects =
+            [new() { aspectRatio = Narrow, settings = [.. m_PlacesInNarrow] }];
         var scene = $"MiniGameplay{m_Game}";
         m_Build.AssetSets.AddPlace(scene);
         m_Build.Bundle(Bundle).AddScene(scene, Root, m_Screen.Object);
         return hud;
+    }
+
+    /// <summary>Near the lower edge, also in a narrow window, where that is further down.</summary>
+    private void StayLow(Pane part, float x, float y)
+    {
+        const float lower = (Width / Narrow - Height) / 2;
+        m_PlacesInNarrow.Add(new()
+        {
+            targetTransform = part.Transform,
+            localPosition = new Vector3(x - Width / 2, Height / 2 - y - lower, 0) * Pane.Unit,
+            changeLocalRotation = false,
+        });
     }
 
     private SkeletonData Store(string name, SkeletonData data)
@@ -204,6 +246,7 @@ internal sealed class MiniGameStage
         var camera = made.AddComponent<Camera>();
         camera.HalfHeight = Height / PixelsPerUnit / 2;
         made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / PixelsPerUnit;
+        made.AddComponent<CameraSizeSetterAsPerAspectRatio>().m_SettingsObject = m_Build.Get<MiniGamesContent>().CameraSizes;
         made.AddComponent<ColliderRayCaster>();
         made.AddComponent<SoundListener>();
         Root.AddComponent<MiniGameplayManager>().m_Camera = camera;

@@ -20,5 +20,8 @@ internal abstract class CheatsPart(CheatsPart.On page, string caption)
 
     public string Caption => caption;
 
+    /// <summary>Below the others.</summary>
+    public virtual bool IsLast => false;
+
     public abstract void Add(ToolPage page, ContentBuild build);
 }

@@ -19,6 +19,22 @@ internal static class EnergyStops
         run.AwaitScene("OutOfEnergyModal");
     }
 
+    [Stop("OutOfEnergyModal.Regatta", From = "NIPEventHomeModal", ChangesPlayer = true)]
+    public static void ToRegattaEnergy(GameRun run)
+    {
+        run.StartLevel(new LevelPath(1, 201, 1));
+        run.Tap("Energy/Plus");
+    }
+
+    [Stop("OutOfEnergyModal.Van", From = "CookingLevelIntro", ChangesPlayer = true)]
+    public static void ToPlays(GameRun run)
+    {
+        run.StartLevel(new LevelPath(10, 1, 1));
+        run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        OutOfEnergyModal.Show(
+            OutOfEnergyModal.OutOfEnergyType.Cooking, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, null, null);
+    }
+
     [Stop("GenericMessage", From = "LevelIntro.NoEnergy", Back = "OutOfEnergyModal")]
     public static void ToLackOfPearls(GameRun run)
     {

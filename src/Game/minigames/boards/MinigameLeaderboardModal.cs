@@ -5,9 +5,6 @@ namespace Marrowick.Game;
 /// <summary>The week's leaderboard of all mini-games.</summary>
 public sealed class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <summary>For the player to see his place before the prize comes.</summary>
-    private const float SecondsToLook = 3;
-
     /// <summary>The newest game.</summary>
     [Authored] internal Button? m_PlayButton;
 
@@ -17,7 +14,6 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     [Authored] internal MarrowickUITimer? m_Timer;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
-    private float m_SecondsOpen;
 
     /// <summary>The player's picture on the leaderboard may be new.</summary>
     public static event Action<bool>? leaderboardIconChangedEvent
@@ -36,7 +32,7 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
         set => m_MinigameLeaderboardData?.SetLastViewedPlayerPlaceForLeaderboard(value);
     }
 
-    private protected override bool HasToCollect => CanCollect && m_SecondsOpen > SecondsToLook;
+    private protected override bool HasToCollect => CanCollect;
 
     private bool CanCollect => IsValid && SecondsLeft is 0;
 
@@ -152,7 +148,6 @@ public sealed class MinigameLeaderboardModal : ALeaderboardModal
     {
         if (!IsValid)
             return;
-        m_SecondsOpen += Runtime.Clock.FrameTime;
         GameObjectUtils.LazySetActive(m_LiveSection, SecondsLeft > 0);
         base.Frame();
     }

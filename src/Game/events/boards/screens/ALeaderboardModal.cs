@@ -7,6 +7,9 @@ namespace Marrowick.Game;
 /// </summary>
 public abstract partial class ALeaderboardModal : Component
 {
+    /// <summary>For the player to see his place before the prize comes.</summary>
+    private const float SecondsToLook = 3;
+
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label? m_TitleText;
 
@@ -33,6 +36,9 @@ public abstract partial class ALeaderboardModal : Component
     private bool m_DidDismiss;
 
     private bool m_LoadingWheelShown;
+
+    /// <summary>Since the places are there.</summary>
+    private float m_SecondsShown;
 
     /// <summary>There is something to show.</summary>
     private protected abstract bool IsValid { get; }
@@ -138,7 +144,10 @@ public abstract partial class ALeaderboardModal : Component
         var canRefresh = !m_LoadingWheelShown && IsValid && (Now - LastUpdateTime).TotalSeconds > timeout;
         if (m_RefreshLeaderboardButton != null && m_RefreshLeaderboardButton.IsInteractable != canRefresh)
             m_RefreshLeaderboardButton.IsInteractable = canRefresh;
-        if (HasToCollect)
+        if (m_LoadingWheelShown)
+            return;
+        m_SecondsShown += Runtime.Clock.FrameTime;
+        if (HasToCollect && m_SecondsShown > SecondsToLook)
             DismissModal();
     }
 

@@ -60,7 +60,7 @@ public class LeaderboardModal : ALeaderboardModal
                 ? StringManager.Instance.GetString("LeaderboardModal:NoHighScore", [title])
                 : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
         if (m_LeaderboardUITimerPrefab != null && m_LeaderboardUITimerLocation != null)
-            m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation).IsActive = true;
+            ShowTimer(m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation));
         RefreshLeaderboard(forceRefresh: false);
     }
 
@@ -119,6 +119,14 @@ public class LeaderboardModal : ALeaderboardModal
 
     private protected override void TellOfNewIcon() =>
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().IconChanged, true);
+
+    private void ShowTimer(SceneObject timer)
+    {
+        var time = timer.GetComponent<LeaderboardUITimer>();
+        if (time != null)
+            time.m_EventInstance = m_EventInstance;
+        timer.IsActive = true;
+    }
 
     private sealed class Listeners
     {

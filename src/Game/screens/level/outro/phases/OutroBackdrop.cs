@@ -23,6 +23,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>For a level that has no star left to earn.</summary>
     [Authored] internal SceneObject? m_WithAllStars;
 
+    /// <summary>In quick play a win brings biscuits, and no star.</summary>
+    [Authored] internal SceneObject? m_Biscuit, m_WithBiscuit;
+
     /// <summary>The heroine stands on it.</summary>
     [Authored] internal Transform? m_Rug;
 
@@ -39,16 +42,19 @@ public sealed class OutroBackdrop : Component
         var (now, before) = LevelOutroController.InstanceOrNull is { } outro
             ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet)
             : default;
-        var isCooking = CookingUtils.IsInCookingLevel();
-        var isFeast = isCooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var type = LevelSelectionController.Instance.SelectedLevelType;
+        var isQuickPlay = type == Level.LevelType.infinite;
+        var hasStars = !isQuickPlay && type != Level.LevelType.cooking;
+        var isFeast = type == Level.LevelType.cooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
         {
             star.IsFull = i < Math.Max(now, before);
-            star.SceneObject.IsActive = !isCooking;
+            star.SceneObject.IsActive = hasStars;
         }
-        GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
+        GameObjectUtils.LazySetActive(m_WithAllStars, hasStars && Math.Max(now, before) >= m_Stars.Length);
+        GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }
