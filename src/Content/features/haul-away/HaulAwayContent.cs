@@ -51,7 +51,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         var nell = stage.AddNell<CharacterWalkInSpeechBubble>(140, ground, 1.35f, bubble: new(90, -490));
         nell.locId = "minigame:5:hello";
         nell.idleAnimName = nell.sadAnimName = "Cranking";
-        var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cooking", 1478, ground, 1.32f);
+        var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cranking", 1468, ground, 1.32f);
         otis.Transform.LocalScale *= new Vector3(-1, 1, 1);
         var reminder = stage.Behind.Object.AddComponent<MG5ScoreReminder>();
         (reminder.m_SpeechBubble, reminder.m_LocalizedText) =

@@ -69,7 +69,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         var preview = card.Part("Preview", new Rect(0, 90, Width - 8, 110));
         for (var i = 0; i < s_Games.Length; i++)
             preview.With(build.Art("minigames")).Picture(
-                $"minigame_icon_{s_Games[i]}", preview.Size.X / 2 + (i - (s_Games.Length - 1) / 2f) * 140, 55);
+                $"minigame_icon_{s_Games[i]}", preview.Size.X / 2 + (i - (s_Games.Length - 1) / 2f) * 140, 50, 0.8f);
         preview.Object.AddComponent<MiniGameUIEnable>().m_CanvasGroup = preview.Object.AddComponent<CanvasGroup>();
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
     }

@@ -37,8 +37,8 @@ internal sealed class MiniGameStage
     {
         (m_Build, m_Game, m_Art) = (build, game, art);
         Root = SceneObject.Draft("Stage");
-        var camera = AddCamera();
-        AddBackdrop(camera, backdrop);
+        AddCamera();
+        PutAcross(backdrop, order: -100).SortingLayer = SortingLayer.Named("World BG");
         foreach (var part in (ReadOnlySpan<Type>)[
             typeof(GameDataUpdateInjector), typeof(CurrentStatusDataInjector), typeof(MiniGameParamsInjector),
             typeof(MiniGameplayEventsInjector), typeof(InputInjector)])
@@ -70,6 +70,48 @@ internal sealed class MiniGameStage
         var made = Mark(drawing, x, y, parent);
         made.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
         return Show(made.SceneObject, drawing, order);
+    }
+
+    /// <summary>
+    /// A drawing of the whole stage, with its origin in the upper left corner. In a window of another shape the edges that
+    /// it reaches go on.
+    /// </summary>
+    public MeshRenderer PutAcross(string drawing, int order)
+    {
+        const float beyond = 8, pixel = 1;
+        var sprite = m_Art.SpriteOf(drawing);
+        var (texture, area) = (sprite.Texture, sprite.Area);
+        var (low, stage) = (-sprite.Pivot / sprite.PixelsPerUnit, new Vector2(Width, Height) / Artwork.PixelsPerUnit);
+        var high = low + sprite.Size;
+        var across = Spread(low.X, high.X, 0, stage.X, area.X, area.Width, texture.Width);
+        var up = Spread(low.Y, high.Y, -stage.Y, 0, area.Y, area.Height, texture.Height);
+        var (vertices, corners) = (new List<Vertex>(), new List<int>());
+        for (var i = 0; i < across.Length * up.Length; i++)
+        {
+            var ((x, u), (y, v)) = (across[i % across.Length], up[i / across.Length]);
+            vertices.Add(new Vertex(new Vector3(x, y, 0), new Vector2(u, v), Colour.White));
+            if (i % across.Length > 0 && i >= across.Length)
+                corners.AddRange([i - across.Length - 1, i - 1, i, i - across.Length - 1, i, i - across.Length]);
+        }
+        var place = Mark(drawing, 0, 0);
+        place.LocalScale = new Vector3(Scale, Scale, 1);
+        var look = place.SceneObject.AddComponent<MeshRenderer>();
+        look.Mesh = m_Build.Bundle(Bundle).Add($"{drawing}_mesh", new Mesh([.. vertices], [.. corners]));
+        look.Material = m_Build.Bundle(Bundle).Add($"{drawing}_material", new Material { Texture = texture });
+        look.SortingOrder = order;
+        return look;
+
+        // Places, each with its share of the texture. What lies beyond the edges has their outermost pixel.
+        static (float, float)[] Spread(float low, float high, float first, float last, float start, float size, float all)
+        {
+            const float near = 0.05f;
+            var (from, to) = ((start + pixel) / all, (start + size - pixel) / all);
+            return
+            [
+                (low - (MathF.Abs(low - first) < near ? beyond : 0), from), (low, from), (high, to),
+                (high + (MathF.Abs(high - last) < near ? beyond : 0), to),
+            ];
+        }
     }
 
     /// <summary>The same for a place that is there already.</summary>
@@ -182,16 +224,14 @@ internal sealed class MiniGameStage
 
     /// <summary>A hand that shows what to do, until the first win.</summary>
     /// <param name="way">Where it strokes to; none: it taps.</param>
-    /// <param name="isOnButton">It points at one at the lower edge of the window.</param>
-    public void AddHint(float x, float y, Vector2 way = default, bool isOnButton = false)
+    /// <param name="on">What it belongs to. None: the stage.</param>
+    public void AddHint(float x, float y, Vector2 way = default, Pane? on = null)
     {
-        var hint = Behind.Point("Hint", x, y);
-        if (isOnButton)
-            StayLow(hint, x, y);
+        var hint = (on ?? Behind).Point("Hint", x, y);
         hint.Object.AddComponent<MGEnableObjectBasedOnWins>();
         var hand = hint.Point("Hand", 0, 0);
         hand.With(m_Build.Art("minigames")).Picture("minigame-hand", 0, 0);
-        hand.Object.AddComponent<CanvasGroup>();
+        hand.Object.AddComponent<CanvasGroup>().TakesRays = false;
         var (clip, goal) = (new ClipDraft(hint.Object), new Vector2(way.X, -way.Y) * Pane.Unit);
         if (way == default)
             clip.Scale(hand.Object, (0, 1), (200, 0.82f), (420, 1), (900, 1));
@@ -238,7 +278,7 @@ internal sealed class MiniGameStage
         return data;
     }
 
-    private Camera AddCamera()
+    private void AddCamera()
     {
         var made = SceneObject.Draft("Camera", Root);
         made.Tag = "MainCamera";
@@ -250,17 +290,5 @@ internal sealed class MiniGameStage
         made.AddComponent<ColliderRayCaster>();
         made.AddComponent<SoundListener>();
         Root.AddComponent<MiniGameplayManager>().m_Camera = camera;
-        return camera;
-    }
-
-    private void AddBackdrop(Camera camera, string drawing)
-    {
-        var look = Put(drawing, 0, 0, order: -100);
-        look.SortingLayer = SortingLayer.Named("World BG");
-        // It is drawn from its upper left corner.
-        var place = SceneObject.Draft("Backdrop", Root);
-        look.SceneObject.SetParent(place);
-        var backdrop = place.AddComponent<MGBackdrop>();
-        (backdrop.m_Camera, backdrop.m_Size) = (camera, new Vector2(Width, Height) / PixelsPerUnit);
     }
 }
