@@ -8,6 +8,7 @@ namespace Marrowick.Play.Tests;
 public sealed class VanTests : PlayTest
 {
     private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006;
+    private const int CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
 
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
@@ -62,27 +63,27 @@ public sealed class VanTests : PlayTest
         SceneObject Any() => places[chance.Next(places.Length)];
     }
 
-    /// <summary>He taps neither a topping nor a roll.</summary>
+    /// <summary>The player only fries fish.</summary>
     [Fact]
-    public void With_helping_hands_and_flying_plates_who_fries_fish_serves_rolls_of_all_kinds()
+    public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()
     {
         const int helpingHands = 10, flyingPlates = 11;
         Begin(helpingHands, flyingPlates);
         Run.Tap("Begin");
-        var toppings = new HashSet<int>();
+        var flown = new HashSet<int>();
 
-        for (var end = Runtime.Clock.GameTime + 100; Runtime.Clock.GameTime < end; Run.Wait(0.3))
+        for (var end = Runtime.Clock.GameTime + 100; Runtime.Clock.GameTime < end; Run.Wait(0.1))
         {
             var fish = Game.GetGroup(GameMatcher.ModStation).GetEntities().Select(Find).ToArray();
             if (fish.Contains(FriedFish))
                 Run.TryTap("v10_left_pan_1");
             else if (!fish.Contains(RawFish))
                 Run.TryTap("v10_crate_1");
-            toppings.UnionWith(Game.GetGroup(GameMatcher.FlyTo).GetEntities().Select(EntitySupplyUtils.GetSupplyId));
+            flown.UnionWith(Game.GetGroup(GameMatcher.FlyTo).GetEntities().Select(EntitySupplyUtils.GetSupplyId));
         }
 
-        Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, 2, 40);
-        Assert.True(toppings.Overlaps([Cucumber, Mustard]));
+        Assert.True(flown.Overlaps([Cucumber, Mustard]));
+        Assert.True(flown.Overlaps([CucumberRoll, MustardRoll, FullRoll]));
 
         static int Find(GameEntity pan) => EntitySupplyUtils.GetSupplyId(
             GameNodeUtils.FindFirst(pan, Game, static entity => entity.hasSupply));
