@@ -8,8 +8,6 @@ namespace Marrowick.Desktop;
 /// </summary>
 internal sealed class Workshop : Component
 {
-    private readonly Dictionary<string, SceneObject> m_Panels = [];
-
     /// <summary>For each game that begins, before its first scene. Only developers get anything.</summary>
     public static void Open(EngineHost host)
     {
@@ -20,11 +18,14 @@ internal sealed class Workshop : Component
         // No scene is there yet, so it outlives all of them.
         var workshop = SceneObject.Create(nameof(Workshop));
         workshop.AddComponent<GameLog>();
+        workshop.AddComponent<MapCheatsController>();
         workshop.AddComponent<Workshop>();
     }
 
     protected override void Frame()
     {
+        if (SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap))
+            GetComponent<MapCheatsController>()!.InvokeCheatFromKeyboard();
         var input = Runtime.Input;
         if (input.WentDown(Key.F12) && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCheatsMenu))
             SceneManager.Instance.PushScene(ScenePaths.kCheatsMenu);
@@ -34,16 +35,5 @@ internal sealed class Workshop : Component
             Switch(WorkshopPanels.Console);
     }
 
-    /// <summary>A panel lies over all scenes and stays when they change.</summary>
-    private void Switch(string panel)
-    {
-        if (m_Panels.TryGetValue(panel, out var made))
-        {
-            made.IsActive = !made.IsActive;
-            return;
-        }
-        var template = Runtime.Bundles.Find(WorkshopPanels.Bundle)?.Load<SceneObject>(panel);
-        if (template != null)
-            m_Panels[panel] = template.CopyUnder(SceneObject);
-    }
+    private static void Switch(string panel) => WorkshopPanels.Show(panel, !WorkshopPanels.IsShown(panel));
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Play.Tests;
@@ -30,6 +31,27 @@ public sealed class CrabVolleyTests : MiniGameTest
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
         Assert.False(Play());
+    }
+
+    [Fact]
+    public void In_a_narrow_window_all_can_be_seen_and_the_buttons_steer()
+    {
+        Options = Options with { Size = (1200, 900) };
+        Begin(Volley);
+        var crab = Find("crab-player").Transform;
+        var before = crab.Position.X;
+        var button = Run.PlaceOf(Find("crab-right"));
+        Run.Drag(button, button, 0.4);
+        Assert.True(crab.Position.X > before + 1);
+        Run.Wait(1);
+        var place = crab.Position.X;
+        Run.Wait(0.5);
+        Assert.Equal(place, crab.Position.X, 0.01f);
+        foreach (var corner in (Vector3[])[new(-9, -5.6f, 0), new(9, 5.6f, 0)])
+        {
+            Assert.InRange(Run.PlaceOf(corner).X, -1, 1201);
+            Assert.InRange(Run.PlaceOf(corner).Y, -1, 901);
+        }
     }
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);

@@ -1,4 +1,4 @@
-using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -36,24 +36,50 @@ public sealed class MiniGameListTests : MiniGameTest
         Assert.Equal(before + 200, Coins);
     }
 
+    /// <summary>From Sunday to Monday.</summary>
     [Fact]
-    public void After_the_week_the_board_opens_in_town_and_pays_once()
+    public void Games_are_announced_one_at_a_return_and_the_week_s_board_pays_once()
     {
-        Begin(Lights);
+        const int anHour = 60 * 60;
+        Options = Options with
+        {
+            Player = "diner", Trial = null, HasNews = true,
+            Time = new DrivenTime(new DateTimeOffset(2026, 6, 14, 20, 0, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        AwaitNews("MiniGamesIntroModal");
+        Run.Press(Key.Escape);
+        AwaitNews("MiniGamesIntroModal");
+        Run.Tap("MiniGamesIntroModal/Play");
+        Run.AwaitScene("ProgressModal", 30);
+        Run.Wait(1);
+        Assert.Equal(7, Things.Count(static thing => thing.GetComponent<MiniGamesSlot>() != null));
+        Find(Lights);
+        PlayFromCard();
+        AwaitPlay();
         Assert.True(Play(ClickLantern));
-        const double week = 7 * 24 * 60 * 60;
-        Run.Restart(week);
-        Run.Start();
-        Run.Tap("Play");
-        Run.AwaitScene("MinigameLeaderboardModal", 60);
+
+        Run.Skip(5 * anHour);
+        Run.Tap("MiniGameOutro/Continue");
+        Run.Tap("NameEntryModal/That's me!", 60);
+        CloseBoard();
+        Assert.Single(MiniGamesUtil.AllMiniGamesList, static game => game.IsActive(ServerTimeController.Instance.GetServerDateTime()));
+        Run.Press(Key.Escape);
+        AwaitNews("MinigameLeaderboardModal");
         Run.Wait(1);
         Picture("minigame-week-over");
         var before = Coins;
         Run.Tap("Collect");
-        Run.AwaitScene("Map");
-        Assert.True(Coins > before);
-        Run.Wait(10);
-        Assert.Equal("Map", Run.TopScene);
+        Run.Until(() => Coins > before, what: "the prize");
+        Run.Restart(anHour);
+        Run.StartInTown();
+        for (var seconds = 0; seconds < 20; seconds++)
+        {
+            Run.Wait(1);
+            Assert.NotEqual("MinigameLeaderboardModal", Run.TopScene);
+            if (Run.TopScene != "Map" && Run.IsAtRest)
+                Run.Press(Key.Escape);
+        }
     }
 
     private static int Coins => PlayerDataController.Instance.GetCurrencyBalance(1);
@@ -70,13 +96,6 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.Await("MiniGamesSlot");
         Run.Wait(1.5);
         Picture("minigame-list-before");
-        var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);
-        var play = card.FindAllBelow<ButtonAdv>().First(static button => button.SceneObject.Name == "Play").SceneObject;
-        for (var turns = 0; Run.PlaceOf(play).Y < Run.Host.Display.Size.Height * 0.15f && turns < 20; turns++)
-        {
-            Run.Wheel(new Vector2(Run.Host.Display.Size.Width, Run.Host.Display.Size.Height) / 2, -1);
-            Run.Wait(0.3);
-        }
-        Run.Tap(play);
+        Run.Tap(FindOnCard("Play"));
     }
 }

@@ -49,12 +49,14 @@ public abstract class MiniGameTest : PlayTest
         return Wins > wins;
     }
 
-    /// <summary>In Harbour Lights: one of the right colour, as fast as a hand.</summary>
+    /// <summary>In Harbour Lights: one of the right colour, as fast as a hand. Not when lamp or bulbs say that all changes.</summary>
     protected void ClickLantern()
     {
-        if (FindLantern(isSought: true) is { } lantern)
+        var isWarned = Things.Any(static thing =>
+            thing.GetComponent<SkeletonAnimation>() is { AnimationName: "Active" or "Common_Tap" });
+        if (!isWarned && FindLantern(isSought: true) is { } lantern)
             Run.Tap(lantern);
-        Run.Wait(0.25);
+        Run.Wait(isWarned ? 0.1 : 0.25);
     }
 
     protected SceneObject? FindLantern(bool isSought)
@@ -62,6 +64,20 @@ public abstract class MiniGameTest : PlayTest
         var lamp = Things.First(static thing => thing.Name == "lamp-pane").GetComponent<SpriteRenderer>()!.Colour;
         return Things.FirstOrDefault(thing =>
             thing.Name == "Lantern" && thing.GetComponent<MG6ColorTile>() is { CanClick: true } tile && tile.Color == lamp == isSought);
+    }
+
+    /// <summary>In the list of games, wherever the card of this one is.</summary>
+    protected SceneObject FindOnCard(string button)
+    {
+        var card = Things.First(thing => thing.GetComponent<MiniGamesSlot>()?.Minigame == Game);
+        var found = card.FindAllBelow<ButtonAdv>().First(one => one.SceneObject.Name == button).SceneObject;
+        var size = new Vector2(Run.Host.Display.Size.Width, Run.Host.Display.Size.Height);
+        for (var turns = 0; Run.PlaceOf(found).Y < size.Y * 0.15f && turns < 20; turns++)
+        {
+            Run.Wheel(size / 2, -1);
+            Run.Wait(0.3);
+        }
+        return found;
     }
 
     protected void Tap(Vector3 place) => Run.Tap(Run.PlaceOf(place));

@@ -1,3 +1,5 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -14,7 +16,7 @@ public sealed class QuickPlayTests : PlayTest
     [Fact]
     public void A_lost_shift_is_dealt_again_and_a_won_one_pays_biscuits_and_leads_elsewhere()
     {
-        Options = Options with { Player = "all" };
+        Options = Options with { Player = "all", Trial = "noDigs" };
         Run.StartInTown();
         var first = Dealt;
         var stars = Player.GetTotalStarsEarned();
@@ -28,6 +30,41 @@ public sealed class QuickPlayTests : PlayTest
         Assert.Equal(5, Biscuits);
         Assert.Equal(stars, Player.GetTotalStarsEarned());
         Assert.NotEqual(first.venueId, Dealt.venueId);
+    }
+
+    [Fact]
+    public void Two_digs_open_the_chest_also_for_a_player_who_has_left_before()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        OpenIntro();
+        var place = Place;
+        Assert.NotEqual("", place);
+        Win();
+        Run.AwaitScene(Intro, 60);
+        Win();
+        Run.AwaitScene(Intro, 60);
+        Run.AwaitScene("Map");
+        Run.Until(() => !MapContentQueue.Instance!.IsPaused, 30);
+        Assert.Equal((1, place), (Treasure!.dig, Place));
+
+        OpenIntro();
+        Win();
+        Run.AwaitScene(Intro, 60);
+        Win();
+        var (coins, pearls) = (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2));
+        Run.Restart();
+        Run.StartInTown();
+        Run.Until(() => Treasure is null, 60);
+        Run.Wait(2);
+        Picture("treasure-chest");
+        Assert.Equal((coins + 300, pearls + 1), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2)));
+        Run.Press(Key.Escape);
+        Run.Until(() => Run.TopScene == "Map");
+
+        OpenIntro();
+        Assert.Equal((0, 4), (Treasure!.dig, Treasure.digTarget));
+        Assert.NotEqual(place, Place);
     }
 
     [Fact]
@@ -48,12 +85,27 @@ public sealed class QuickPlayTests : PlayTest
         Run.Tap("Let’s cook!");
         Run.Until(() => Run.TopScene != welcome);
         CloseTasks();
-        OpenIntro();
+        new Pupil(Run).Follow("kVovadazMode");
+        Assert.Equal(Intro, Run.TopScene);
 
         Run.Restart();
         Run.StartInTown();
         Run.Wait(8);
         Assert.NotEqual(welcome, Run.TopScene);
+    }
+
+    private static VovadazTreasureStatus? Treasure => VovadazTreasureManager.Instance.Status;
+
+    private static string Place => LocalSaveManager.Instance.GetMapVovadazTreasureClientId();
+
+    private void Win()
+    {
+        Run.Wait(1.5);
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene($"Venue_{Dealt.venueId}", 60);
+        Run.Wait(2);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
     }
 
     private void OpenIntro()

@@ -91,8 +91,7 @@ public sealed class SeasonTests : PlayTest
 
         Run.Restart(5 * 365 * Day);
         Run.StartInTown();
-        // New mini-games tell of themselves.
-        Assert.InRange(CloseWindows().Count(window => window != "MiniGamesIntroModal"), 1, 2);
+        Assert.InRange(CloseWindows().Count, 1, 2);
         var expires = Goals.expires;
         Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
         Run.Tap("HudEpisodeButton");

@@ -44,4 +44,16 @@ internal static class GiftHabits
         foreach (var letter in InboxCalls.Show(turn).Messages.Where(letter => letter.Items.Length > 0 && letter.Id != "clip"))
             InboxCalls.Collect(turn, new(letter.Id));
     }
+
+    /// <summary>The biscuits of three shifts.</summary>
+    [Habit]
+    public static void DigForTreasure(Turn turn)
+    {
+        for (var shift = 0; shift < 3; shift++)
+        {
+            turn.Grant([new ItemQuantity("currency", TreasureDigs.Biscuits, 5)]);
+            if (TreasureDigs.Describe(turn) is { IsReadyToClaim: true })
+                TreasureDigs.Dig(turn);
+        }
+    }
 }

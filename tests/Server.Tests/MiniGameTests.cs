@@ -39,6 +39,21 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(1, Wins());
     }
 
+    /// <summary>The week's last game is not open yet.</summary>
+    [Fact]
+    public void Calls_about_games_that_are_not_open_are_refused()
+    {
+        var last = Do(turn => MiniGameWeek.Find(turn, turn.Now)[^1]).Id;
+        foreach (var id in (int[])[last, 0, -1, m_First.Id + 1, int.MinValue, int.MaxValue])
+        {
+            Assert.Throws<RefusedException>(() => Do(turn => MiniGames.Start(turn, new(id))));
+            Assert.Throws<RefusedException>(() => Do(turn => MiniGames.Buy(turn, new(id))));
+            Assert.Throws<RefusedException>(() => Do(turn => MiniGames.Finish(turn, new(id, Target, true))));
+            Assert.Throws<RefusedException>(() => Do(turn => MiniGames.Claim(turn, new(id))));
+            Assert.Throws<RefusedException>(() => Do(turn => MiniGameBoard.Show(turn, new($"{id}"))));
+        }
+    }
+
     [Fact]
     public void A_lost_play_goes_on_once_for_a_clip()
     {

@@ -62,6 +62,39 @@ public sealed class QuickPlayTests : IDisposable
     }
 
     [Fact]
+    public void Biscuits_dig_out_chests_which_pay_once_and_take_turns()
+    {
+        Assert.Throws<RefusedException>(() => Take(TreasureDigs.Dig));
+        Win(1);
+        Assert.Equal((5, 0, 2, false, 1), Ready());
+        Win(2);
+        Assert.Equal((5, 1, 2, false, 1), Ready());
+        Assert.Throws<RefusedException>(() => Take(TreasureDigs.Dig));
+        Win(1);
+        Assert.Equal((0, 2, 2, true, 1), Ready());
+        Win(3);
+        Assert.Equal((9, 2, 2, true, 1), Ready());
+
+        var pearls = Take(turn => Inventory.Count(turn, "currency", 2));
+        Assert.Contains(new ItemQuantity("currency", 1, 300), Take(TreasureDigs.Dig).Rewards);
+        Assert.Equal(pearls + 1, Take(turn => Inventory.Count(turn, "currency", 2)));
+        Assert.Throws<RefusedException>(() => Take(TreasureDigs.Dig));
+        Assert.Equal((9, 0, 4, false, 2), Ready());
+    }
+
+    [Fact]
+    public void Each_answer_about_a_level_tells_of_the_chest()
+    {
+        var ofStory = new LevelPath(1, 1, 4);
+        Assert.NotNull(Take(turn => LevelCalls.Show(turn, new(ofStory))).VovadazTreasureStatus);
+        var play = Take(turn => Shifts.Start(turn, ofStory)).Id;
+        Assert.NotNull(Take(turn => LevelCalls.Quit(turn, new(play, new ShiftReport()))).VovadazTreasureStatus);
+        using var turns = new TestTurns(player: "3-2-5");
+        turns.Save(turns.BeginAsNewPlayer());
+        Assert.Null(turns.Do(turn => LevelCalls.Show(turn, new(ofStory))).VovadazTreasureStatus);
+    }
+
+    [Fact]
     public void Before_the_end_of_the_story_there_is_none()
     {
         using var turns = new TestTurns(player: "3-2-5");
@@ -70,6 +103,16 @@ public sealed class QuickPlayTests : IDisposable
         turns.Do(turn => Shifts.Finish(
             turn, Shifts.Start(turn, new LevelPath(3, 2, 5)), new LevelResult(50000, 5000, 5000, [], [])));
         Assert.NotNull(turns.Do(QuickPlay.Show).InfinitePlaySession);
+    }
+
+    private (int Biscuits, int Dig, int Target, bool IsReady, int Location) Ready() => Take(TreasureDigs.Describe) is { } status
+        ? (status.Biscuits, status.Dig, status.DigTarget, status.IsReadyToClaim, status.Location)
+        : default;
+
+    private void Win(int shifts)
+    {
+        for (var i = 0; i < shifts; i++)
+            Play(Ask().CurrentLevelId, wins: true);
     }
 
     private T Take<T>(Func<Turn, T> call) => m_Turns.Do(call);

@@ -10,7 +10,7 @@ public sealed class TutorialTests
     [Theory]
     [InlineData("new", new[] { 1, 2, 10 })]
     [InlineData("1-1-6", new[] { 6 })]
-    [InlineData("all", new[] { 25 })]
+    [InlineData("all", new[] { 25, 26 })]
     public void Nobody_is_shown_what_lies_behind_him(string player, int[] expected)
     {
         using var turns = new TestTurns(player: player);

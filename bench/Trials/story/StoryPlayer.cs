@@ -23,7 +23,7 @@ internal sealed class StoryPlayer(GameRun run)
     private const double ViewOfTown = 2.5;
 
     private static readonly string[] s_WaysOut =
-        ["OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue"];
+        ["OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue", "Let’s cook!"];
 
     private readonly Pupil m_Pupil = new(run);
     private readonly HashSet<string> m_TooDear = [];
@@ -138,6 +138,9 @@ internal sealed class StoryPlayer(GameRun run)
                 break;
             case "LevelIntro":
                 TapAny("LevelIntro/Play", "Play without energy");
+                break;
+            case "InfiniteQuickPlayLevelIntro":
+                TapAny("InfiniteQuickPlayLevelIntro/Play");
                 break;
             case "OutOfEnergyModal":
                 TimesOutOfEnergy++;

@@ -122,8 +122,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 if (run.FindAll("PooledChapterMenu/Number") is { Count: > 0 } levels)
                     run.Tap(levels[chance.Next(levels.Count)]);
                 break;
-            case "LevelIntro":
-                _ = run.TryTap("LevelIntro/Play") || run.TryTap("Play without energy");
+            case "LevelIntro" or "InfiniteQuickPlayLevelIntro":
+                _ = run.TryTap($"{m_Screen}/Play") || run.TryTap("Play without energy");
                 break;
             case "OutOfEnergyModal":
                 GetEnergy();

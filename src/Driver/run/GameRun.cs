@@ -243,16 +243,6 @@ public sealed partial class GameRun : IDisposable
             LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(
                 [.. config.contentPlacementLimits.Values.Where(static limit => limit.HasCooldown())],
                 ServerTimeController.Instance.GetServerDateTime());
-            MiniGamesManager.Instance.RegisterForNextGetMinigame(KeepGamesQuiet);
-        }
-    }
-
-    private static void KeepGamesQuiet(bool areKnown)
-    {
-        foreach (var game in MiniGamesUtil.AllMiniGamesList)
-        {
-            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MiniGames_Intro, game.instanceId, true);
-            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MiniGames_Comingsoon, game.instanceId, true);
         }
     }
 

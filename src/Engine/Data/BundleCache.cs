@@ -53,6 +53,20 @@ public sealed class BundleCache
         }
     }
 
+    /// <summary>All will be fetched again. Those that are open stay so.</summary>
+    public void Clear()
+    {
+        try
+        {
+            if (Directory.Exists(m_Folder))
+                Array.ForEach(Directory.GetFiles(m_Folder), File.Delete);
+        }
+        catch (Exception fault) when (WholeFile.IsDiskFault(fault))
+        {
+            Log.Warning($"{m_Folder} cannot be cleared: {fault.Message}");
+        }
+    }
+
     private static bool IsWhole(string file, string hash)
     {
         if (!File.Exists(file))

@@ -102,6 +102,9 @@ public static partial class DeepLinkHelper
             && (bundles.Get(scenePath.bundle!) is null || bundles.Contains(scenePath));
     }
 
+    private static void Refuse(Action<bool>? onNavigationCompleted) =>
+        InvokeUtils.ProtectedInvoke(onNavigationCompleted, false);
+
     private static void WhenScenesRest(Action action)
     {
         if (Scenes.IsTransitioning)

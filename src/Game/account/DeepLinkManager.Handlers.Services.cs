@@ -123,13 +123,10 @@ public sealed partial class DeepLinkManager
     private static bool HandleDeepLink_EmailSignup(ParsedUrl deepLink, Action<bool>? done)
     {
         var controller = ConnectEmailController.Instance;
-        var tab = controller.GetHasValidatedEmail()
-            ? ConnectEmailTabType.UpdateEmailEntry
-            : ConnectEmailTabType.EmailEntry;
         return GoIfThereIs(
             ScenePaths.kConnectEmail,
             done,
-            () => DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(tab)));
+            () => DeepLinkHelper.NavigateToMapAndRemovePopups(_ => controller.ShowModal(controller.FirstTab)));
     }
 
     /// <summary>The name was escaped when the link was made, since it may hold any sign.</summary>

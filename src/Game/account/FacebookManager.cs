@@ -15,11 +15,20 @@ public static class FacebookManager
         remove => GameState.Of<Listeners>().All -= value;
     }
 
+    /// <summary>Whoever signs in gets something, where there is such a service.</summary>
+    public static bool IsAvailable => StaticConfigController.Instance.GetConstants() is { facebookConnectRewardId: > 0 };
+
+    public static bool IsLoggedIn => false;
+
+    public static bool HasEverBeenLoggedIn => false;
+
     public static void Login()
     {
         SceneUtils.DisplayGenericLocalizedMessagePopup("SignIn:Title", "SignIn:NotAvailable");
         InvokeUtils.ProtectedInvoke(() => GameState.Of<Listeners>().All?.Invoke(false, false, false));
     }
+
+    public static void Logout() { }
 
     private sealed class Listeners
     {

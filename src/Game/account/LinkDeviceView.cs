@@ -111,7 +111,8 @@ public sealed partial class LinkDeviceView : PlainWindow
         m_EmailInputField.Submitted.Add(SendSubmittedEmailAddress);
         m_EnterEmailCodeInputField.Submitted.Add(SyncWithCode);
         var services = VeskaCentralServicesManager.Instance;
-        SceneNodeView.SetActive(m_SocialLoginButton, !services.IsUnderage || services.IsPreExistingUnderAge);
+        SceneNodeView.SetActive(
+            m_SocialLoginButton, FacebookManager.IsAvailable && (!services.IsUnderage || services.IsPreExistingUnderAge));
     }
 
     protected override void Frame()

@@ -10,6 +10,8 @@ public sealed partial class MapSceneManager
 
     private int m_HideMapChangeDooberCount;
 
+    public IReadOnlyDictionary<string, List<GroupSelector>> sceneGroups => m_SceneGroups;
+
     /// <summary>Nobody hides the markers.</summary>
     public bool mapChangeDoobersVisible => m_HideMapChangeDooberCount < 1;
 

@@ -15,8 +15,6 @@ internal sealed record ServerContext(
 
     public ServerClock Clock { get; } = new(Options.Time, ClockState.Read(Store));
 
-    public WrongCodes WrongCodes { get; } = new();
-
     /// <summary>Tells this run of the server from all others.</summary>
     public string RunId { get; } = Guid.NewGuid().ToString("N");
 }

@@ -40,8 +40,6 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <inheritdoc cref="ServerContext.Restoration"/>
     public SaveRestoration? Restoration => server.Restoration;
 
-    public WrongCodes WrongCodes => server.WrongCodes;
-
     /// <summary>Unix milliseconds, the same all through the turn.</summary>
     public long Now { get; } = server.Clock.Now;
 
@@ -79,6 +77,15 @@ internal sealed class Turn(ServerContext server, string playerId, string session
         var state = text is null ? new T() : JsonSerializer.Deserialize<T>(text, JsonFormat.Saved)!;
         m_States.Add((player, typeof(T)), (state, text ?? Write(state)));
         return state;
+    }
+
+    /// <summary>Saves what belongs to all players together at once, whatever becomes of this call.</summary>
+    public void SaveNow<T>() where T : class, new()
+    {
+        var (state, name) = (SharedState<T>(), server.Features.NameOf(typeof(T)));
+        var text = Write(state);
+        server.Store.Save([new SavedState("", name, text)], session: null);
+        m_States[("", typeof(T))] = (state, text);
     }
 
     /// <summary>Takes all of it from the player's belongings.</summary>

@@ -19,7 +19,10 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         AddPictures();
     }
 
-    private void AddNameWindow(AssetPath path, NameEntryModal.NameEntryType type)
+    /// <param name="isInvited">The player sees who has invited him.</param>
+    /// <param name="canBeLeft">Without a name there is no leaderboard, but a change can always be left.</param>
+    public void AddNameWindow(
+        AssetPath path, NameEntryModal.NameEntryType type, bool isInvited = false, bool canBeLeft = false)
     {
         const float height = 400;
         var isChange = type == NameEntryModal.NameEntryType.Change;
@@ -28,7 +31,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         screen.Object.AddComponent<TouchScreenKeyboardTracker>();
         var panel = screen.OpenWindow(Width, height);
         modal.m_Window = panel.Behaviour;
-        (modal.m_NameEntryType, modal.m_NameModal) = (type, panel.Object);
+        (modal.m_NameEntryType, modal.m_NameModal, modal.m_CanBeLeft) = (type, panel.Object, canBeLeft || isChange);
         Pane.Localize(
             panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
         Pane.Localize(
@@ -41,7 +44,21 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
             AddPrice(panel, modal);
         else
             AddOk(panel, modal);
+        if (isInvited)
+            AddInviter(panel, modal);
         bundle.AddScene(path.name!, screen.Object);
+    }
+
+    private void AddInviter(Pane panel, NameEntryModal modal)
+    {
+        var card = panel.Part("Inviter", new Rect(90, -156, Width - 180, 96));
+        card.Fill("card");
+        card.With(build.Art("friends/names")).Picture("name-stamp", Width - 236, 48);
+        modal.m_InviterMementoIcon = card.LatePicture(new Rect(22, 12, 72, 72));
+        modal.m_InviterName = card.Label("Skipper", TextStyle.Headline.Left, new Rect(108, 6, 300, 44));
+        modal.m_InviterName.Block.HasTags = false;
+        Pane.Localize(
+            card.Label("has invited you", TextStyle.Body.Left, new Rect(108, 48, 300, 40)), "InviteeScreen:Text");
     }
 
     private static void AddOk(Pane panel, NameEntryModal modal)

@@ -23,7 +23,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
         AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180).m_Ball = ball;
         AddButtons(stage, art);
-        stage.AddHint(246, 900);
+        stage.AddPrompt("minigame:9:prompt");
         stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
     }
 
@@ -99,10 +99,10 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     private static void AddButtons(MiniGameStage stage, Artwork art)
     {
         AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
-        AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246);
+        stage.AddHint(80, 72, on: AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246));
         AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 1, -110);
 
-        void AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
+        Pane AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
         {
             const float size = 136, height = -90;
             var button = stage.Touch.Part(drawing, new Rect(0, 0, size, size));
@@ -111,6 +111,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             button.Object.AddComponent<TouchArea>();
             var detector = button.Object.AddComponent<AxisInputDetector>();
             (detector.m_Axis, detector.m_AxisValue, detector.m_Key) = (axis, value, key);
+            return button;
         }
     }
 }

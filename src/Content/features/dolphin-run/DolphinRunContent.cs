@@ -31,11 +31,11 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
         var stage = new MiniGameStage(build, Game, art, "run-backdrop");
         AddWater(build, stage, art);
-        stage.Put("run-banks", 0, 0, order: -40);
+        stage.PutAcross("run-banks", order: -40);
         AddScenery(stage);
-        stage.Put("run-sky", 0, 0, order: 40);
+        stage.PutAcross("run-sky", order: 40);
         AddClouds(stage);
-        stage.Put("run-shade", 0, 0, order: 60);
+        stage.PutAcross("run-shade", order: 60);
         var boat = AddBoat(stage, art);
         AddDolphin(stage, art, boat);
         AddSight(stage);
@@ -43,13 +43,14 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         AddStones(stage);
         stage.Root.AddComponent<SwipeDetector>();
         stage.AddHint(800, 620, way: new(Lane, 0));
+        stage.AddPrompt("minigame:7:prompt");
         stage.Finish<MG7GamePlayUI, MG7DataCalculator>();
     }
 
     /// <summary>Ripples that stream towards the player.</summary>
     private static void AddWater(ContentBuild build, MiniGameStage stage, Artwork art)
     {
-        const float tile = 1000, width = 1600, height = 1000 - Horizon;
+        const float tile = 1000, width = 1600, below = 400, height = 1000 + below - Horizon;
         var (sprite, bundle) = (art.SpriteOf("run-water"), build.Bundle(MiniGameStage.Bundle));
         var area = sprite.Area;
         var picture = sprite.Texture!.Read((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);

@@ -35,8 +35,22 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         var (kit, levels) = (build.Kit, build.Get<LevelsContent>());
         new LevelIntroScene(
             ScenePaths.kInfiniteQuickPlayLevelIntro, bundle, kit, build.Art(levels.Name), levels.Icons,
-            isQuickPlay: true).Add();
+            quickPlay: build.Art(Name)).Add();
         AddWelcome(kit, bundle);
+        build.Bundle("bundle_infinite_quick_play_art").Add("quick_play_atlas", build.Art(Name).Atlas);
+        build.AssetSets.Add(Requirements, "bundle_infinite_quick_play_art");
+        new TreasureChests(build).Add();
+        new TreasureInfoScene(build).Add();
+    }
+
+    public override void Check(ConfigurationCheck check) => check.References("rewards", "rewardId");
+
+    public override void ReadAsServer(DictParser tables)
+    {
+        var digs = tables.GetChildDictParser("server", typeof(Configuration))
+            .GetChildDictParser("treasureDigs", typeof(Configuration));
+        digs.GetInt("biscuits");
+        digs.GetParsedObjects("chests", static chest => (chest.GetInt("digs"), chest.GetInt("rewardId"), chest.GetAssets()));
     }
 
     private static void AddWelcome(Artwork kit, BundleDraft bundle)

@@ -23,6 +23,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         stage.HearTaps();
         stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
         stage.AddHint(800, 640);
+        stage.AddPrompt("minigame:1:prompt");
         stage.Finish<MG1GamePlayUI, MG1DataCalculator>();
     }
 

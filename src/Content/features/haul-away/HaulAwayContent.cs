@@ -23,6 +23,8 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         stage.HearTaps();
         AddPeople(build, stage);
         stage.AddHint(800, 480);
+        stage.AddPrompt("minigame:5:prompt");
+        AddReactions(build, stage, art);
         var hud = stage.Finish<MG3GamePlayUI, MG5DataCalculator>(isRace: true);
         hud.m_ScoreUnits =
         [
@@ -31,13 +33,25 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         ];
     }
 
+    /// <summary>Clicks are felt at the player's winch: sparks fly, and as long as he goes on it whirs.</summary>
+    private static void AddReactions(ContentBuild build, MiniGameStage stage, Artwork art)
+    {
+        const float x = 316, y = 766;
+        build.Get<MiniGamesContent>().Sparks.AddTo<PlayFlashAnimOnTap>(stage.Behind, x, y);
+        var whir = new SkeletonDraft { UsualMix = 0 }.Bone("whir", "").Slot("whir", "whir", art.SpriteOf("haul-whir"));
+        whir.Loop("Whir", 240).Scale("whir", (0, 0.94f), (120, 1.06f)).Fade("whir", (0, 1), (120, 0.6f), (240, 1));
+        var reaction = stage.Root.AddComponent<PlaySpineAnimOnTap>();
+        reaction.spine = stage.Figure(stage.Mark("Whir", x, y).SceneObject, "whir", whir.Finish(), "Whir", order: 6);
+        reaction.m_StopAfter = 0.5f;
+    }
+
     private static void AddPeople(ContentBuild build, MiniGameStage stage)
     {
         const float ground = 934;
         var nell = stage.AddNell<CharacterWalkInSpeechBubble>(140, ground, 1.35f, bubble: new(90, -490));
         nell.locId = "minigame:5:hello";
         nell.idleAnimName = nell.sadAnimName = "Cranking";
-        var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cooking", 1478, ground, 1.32f);
+        var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cranking", 1468, ground, 1.32f);
         otis.Transform.LocalScale *= new Vector3(-1, 1, 1);
         var reminder = stage.Behind.Object.AddComponent<MG5ScoreReminder>();
         (reminder.m_SpeechBubble, reminder.m_LocalizedText) =

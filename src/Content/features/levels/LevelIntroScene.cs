@@ -6,10 +6,12 @@ namespace Marrowick.Content;
 
 /// <summary>The window before a shift: where it is, what earns its stars, its length and its price.</summary>
 /// <param name="episode">Null except for levels of episodes: these take its colour, and a button explains them.</param>
-/// <param name="isQuickPlay">The game deals the levels. Each has one goal, which pays biscuits.</param>
+/// <param name="quickPlay">
+/// Null except where the game deals the levels: each has one goal, which pays biscuits, and these bring chests.
+/// </param>
 internal sealed partial class LevelIntroScene(
     AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, Artwork? episode = null,
-    bool isQuickPlay = false)
+    Artwork? quickPlay = null)
 {
     private const float Width = 611;
     private const float Side = 36;
@@ -44,12 +46,12 @@ internal sealed partial class LevelIntroScene(
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
         panel.Awning();
-        if (isQuickPlay)
+        if (quickPlay != null)
             Pane.Localize(panel.Title("Next shift", width: 340), "QuickPlay:Title");
         else
             intro.m_LevelLabel = panel.Title("Level 1");
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
-        if (!isQuickPlay)
+        if (quickPlay == null)
         {
             var back = panel.RoundButton(Tone.Teal, "icon-back", 4, 8, 28);
             back.onTapped.Calls(intro, i => i.OnBackButton);
@@ -59,7 +61,7 @@ internal sealed partial class LevelIntroScene(
         // The boosts are not always there.
         panel.Column(top: 84, Side, bottom: 36, gap: 14);
         var venue = panel.Slot("Venue", Inside, 128);
-        if (isQuickPlay)
+        if (quickPlay != null)
             AddDealtVenue(venue, intro);
         else
             AddVenue(venue, intro);
@@ -123,9 +125,11 @@ internal sealed partial class LevelIntroScene(
         var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));
         var browser = goals.Object.AddComponent<WinConditionsBrowser>();
         browser.m_ConditionView = view;
-        browser.m_Goals = isQuickPlay ? [AddGoal(tray, 1)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
-        if (isQuickPlay)
-            goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>().m_Browser = browser;
+        browser.m_Goals = quickPlay != null ? [AddGoal(tray, 1)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
+        if (quickPlay == null)
+            return;
+        goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>().m_Browser = browser;
+        new DigMeters(bundle, kit, quickPlay).Add(tray.With(quickPlay));
     }
 
     /// <summary>While the episode runs, its goals bring more than stars.</summary>
@@ -148,10 +152,10 @@ internal sealed partial class LevelIntroScene(
         {
             m_InfoButton = button,
             m_MarkerParent = goal.With(street).Fill("goal-frame").SceneObject,
-            m_NotAchievedImage = isQuickPlay
+            m_NotAchievedImage = quickPlay != null
                 ? goal.Picture("icon-biscuit", width / 2, 54, 1.5f)
                 : goal.Picture("star-38-empty", width / 2, 54),
-            m_AchievedImage = isQuickPlay ? null : goal.Picture("star-38", width / 2, 54),
+            m_AchievedImage = quickPlay != null ? null : goal.Picture("star-38", width / 2, 54),
             m_Target = goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
         if (episode == null)

@@ -87,16 +87,16 @@ internal sealed class MiniGameBoards(ContentBuild build)
     /// <summary>The usual row, with what the best win besides: it stands between streak and points.</summary>
     private static SceneObject AddRow(BoardParts parts, Pane panel, float width)
     {
-        const float room = 96;
+        const float room = 150;
         var row = parts.AddRow<MinigameLeaderboardUISlot>(panel, width);
         var slot = row.Behaviour;
         foreach (var streak in slot.m_Streaks)
             ((CanvasTransform)streak!.Transform).AnchoredPosition -= new Vector2(room * Pane.Unit, 0);
-        var extras = row.Part("Extras", new Rect(width - 306, 0, room, BoardParts.RowHeight - 20));
+        var extras = row.Part("Extras", new Rect(width - 210 - room, 0, room, BoardParts.RowHeight - 20));
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
-        slot.m_GrandPrizeText = extras.Write("−20%", TextStyle.Number.In(Palette.Coral) with { Size = 24 });
+        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Coral) with { Size = 24 });
         slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 24 });
         return row.Object;
     }
@@ -128,11 +128,11 @@ internal sealed class MiniGameBoards(ContentBuild build)
             modal.m_TotemMinuteTexts[i] = place.Label(
                 "30m", TextStyle.Number with { Size = 26 }, wide with { Y = 44 + tile + 10, Height = 34 });
             modal.m_DiscountTexts[i] = place.Label(
-                "−20%", TextStyle.Number.In(Palette.Coral) with { Size = 26 }, wide with { Y = 44 + tile + 42, Height = 34 });
+                "20% off", TextStyle.Number.In(Palette.Coral) with { Size = 24 }, wide with { Y = 44 + tile + 42, Height = 34 });
         }
         Pane.Localize(
             panel.Label(
-                "−%: your next premium pass", TextStyle.Number.In(Palette.Coral) with { Size = 24 },
+                "% off: your next premium pass", TextStyle.Number.In(Palette.Coral) with { Size = 24 },
                 new Rect(40, 2 * pitch + 40, width - 80, 50)),
             "MinigameLeaderboardTierInfoModal:Pass");
         m_Bundle.AddScene(screen.Object.Name, screen.Object);

@@ -11,6 +11,9 @@ internal sealed class MiniGameCards(ContentBuild build)
 
     private const float Pitch = 236, Height = 216;
 
+    /// <summary>By their numbers in the tables.</summary>
+    private static readonly int[] s_Games = [1, 2, 5, 6, 7, 8, 9];
+
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_minigames");
 
     public SceneObject MakeGame()
@@ -62,7 +65,12 @@ internal sealed class MiniGameCards(ContentBuild build)
         var view = slot.Object.AddComponent<MiniGameComingSoonSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         var card = slot.Card(new Rect(4, 8, Width - 8, Height));
-        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 20, Width - 80, Height - 40)), "minigame:comingsoon");
+        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 20, Width - 80, 70)), "minigame:comingsoon");
+        var preview = card.Part("Preview", new Rect(0, 90, Width - 8, 110));
+        for (var i = 0; i < s_Games.Length; i++)
+            preview.With(build.Art("minigames")).Picture(
+                $"minigame_icon_{s_Games[i]}", preview.Size.X / 2 + (i - (s_Games.Length - 1) / 2f) * 140, 50, 0.8f);
+        preview.Object.AddComponent<MiniGameUIEnable>().m_CanvasGroup = preview.Object.AddComponent<CanvasGroup>();
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
     }
 

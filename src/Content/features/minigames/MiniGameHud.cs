@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Score, lives and time at the upper edge, the way out, and the countdown before a play.</summary>
-internal sealed class MiniGameHud(Pane screen, Artwork art, string icon)
+/// <param name="game">Its number in the tables.</param>
+internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
 {
     private const float Top = 24, Height = 67;
 
@@ -42,14 +43,16 @@ internal sealed class MiniGameHud(Pane screen, Artwork art, string icon)
     {
         var chip = pane.Part(name, place);
         chip.Fill("chip");
+        var sparks = build.Get<MiniGamesContent>().Sparks.AddTo<PeriodicFlashAnim>(chip, 20, Height / 2);
         var picture = kitIcon is null
-            ? chip.With(art).Picture(icon, 20, Height / 2, 0.85f)
+            ? chip.With(build.Art("minigames")).Picture($"minigame_icon_{game}", 20, Height / 2, 0.85f)
             : chip.Picture(kitIcon, 20, Height / 2, 1.56f);
         return new ScoreUIUnit
         {
             id = id,
             parent = chip.Object,
             icon = picture,
+            flashAnims = [sparks],
             text = chip.Label(text, TextStyle.Number with { Size = 38 }, new Rect(56, 0, place.Width - 76, Height)),
         };
     }

@@ -12,6 +12,9 @@ internal sealed class MiniGameStage
 {
     public const string Bundle = "bundle_minigames_scenes";
 
+    /// <summary>Width by height of a window for which some things have places of their own.</summary>
+    public const float Narrow = 1.33f;
+
     /// <summary>Pixels in a unit of the world.</summary>
     public const float PixelsPerUnit = Width / 18;
 
@@ -25,6 +28,8 @@ internal sealed class MiniGameStage
     private readonly int m_Game;
     private readonly Pane m_Screen;
     private readonly HashSet<SkeletonData> m_Stored = [];
+    private readonly List<TransformSetting> m_PlacesInNarrow = [];
+    private BlinkText? m_Prompt;
 
     /// <param name="game">Its number in the tables.</param>
     /// <param name="backdrop">A drawing of the whole stage.</param>
@@ -32,8 +37,8 @@ internal sealed class MiniGameStage
     {
         (m_Build, m_Game, m_Art) = (build, game, art);
         Root = SceneObject.Draft("Stage");
-        var camera = AddCamera();
-        AddBackdrop(camera, backdrop);
+        AddCamera();
+        PutAcross(backdrop, order: -100).SortingLayer = SortingLayer.Named("World BG");
         foreach (var part in (ReadOnlySpan<Type>)[
             typeof(GameDataUpdateInjector), typeof(CurrentStatusDataInjector), typeof(MiniGameParamsInjector),
             typeof(MiniGameplayEventsInjector), typeof(InputInjector)])
@@ -65,6 +70,48 @@ internal sealed class MiniGameStage
         var made = Mark(drawing, x, y, parent);
         made.LocalScale = new Vector3(Scale * scale, Scale * scale, 1);
         return Show(made.SceneObject, drawing, order);
+    }
+
+    /// <summary>
+    /// A drawing of the whole stage, with its origin in the upper left corner. In a window of another shape the edges that
+    /// it reaches go on.
+    /// </summary>
+    public MeshRenderer PutAcross(string drawing, int order)
+    {
+        const float beyond = 8, pixel = 1;
+        var sprite = m_Art.SpriteOf(drawing);
+        var (texture, area) = (sprite.Texture, sprite.Area);
+        var (low, stage) = (-sprite.Pivot / sprite.PixelsPerUnit, new Vector2(Width, Height) / Artwork.PixelsPerUnit);
+        var high = low + sprite.Size;
+        var across = Spread(low.X, high.X, 0, stage.X, area.X, area.Width, texture.Width);
+        var up = Spread(low.Y, high.Y, -stage.Y, 0, area.Y, area.Height, texture.Height);
+        var (vertices, corners) = (new List<Vertex>(), new List<int>());
+        for (var i = 0; i < across.Length * up.Length; i++)
+        {
+            var ((x, u), (y, v)) = (across[i % across.Length], up[i / across.Length]);
+            vertices.Add(new Vertex(new Vector3(x, y, 0), new Vector2(u, v), Colour.White));
+            if (i % across.Length > 0 && i >= across.Length)
+                corners.AddRange([i - across.Length - 1, i - 1, i, i - across.Length - 1, i, i - across.Length]);
+        }
+        var place = Mark(drawing, 0, 0);
+        place.LocalScale = new Vector3(Scale, Scale, 1);
+        var look = place.SceneObject.AddComponent<MeshRenderer>();
+        look.Mesh = m_Build.Bundle(Bundle).Add($"{drawing}_mesh", new Mesh([.. vertices], [.. corners]));
+        look.Material = m_Build.Bundle(Bundle).Add($"{drawing}_material", new Material { Texture = texture });
+        look.SortingOrder = order;
+        return look;
+
+        // Places, each with its share of the texture. What lies beyond the edges has their outermost pixel.
+        static (float, float)[] Spread(float low, float high, float first, float last, float start, float size, float all)
+        {
+            const float near = 0.05f;
+            var (from, to) = ((start + pixel) / all, (start + size - pixel) / all);
+            return
+            [
+                (low - (MathF.Abs(low - first) < near ? beyond : 0), from), (low, from), (high, to),
+                (high + (MathF.Abs(high - last) < near ? beyond : 0), to),
+            ];
+        }
     }
 
     /// <summary>The same for a place that is there already.</summary>
@@ -119,14 +166,14 @@ internal sealed class MiniGameStage
     public T AddNell<T>(float x, float y, float scale, Vector2? bubble = null) where T : ACharacterWalkInSpeechBubble, new()
     {
         const float beyond = -200;
-        var place = new Vector2(x, y) + (bubble ?? new Vector2(60, -290 * scale));
+        var way = bubble ?? new Vector2(60, -290 * scale);
         var nell = Behind.Object.AddComponent<T>();
         var walk = nell.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (Behind.Point("Start", beyond, y).Transform, Behind.Point("End", x, y).Transform);
         walk.m_Pimsy = AddPerson("Nell", m_Build.Get<NellContent>().Skeleton, NellContent.Idle, beyond, y, scale);
         walk.m_Pimsy.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
-        (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(place.X, place.Y);
+        (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(new Vector2(x, y) + way, way.X);
         return nell;
     }
 
@@ -139,12 +186,18 @@ internal sealed class MiniGameStage
     }
 
     /// <summary>For what somebody says. It is hidden.</summary>
-    private (AnimatedModal Bubble, Label Text) AddBubble(float x, float y)
+    /// <param name="place">The middle.</param>
+    /// <param name="shift">So far it stands to the right of who speaks. The tip points there.</param>
+    private (AnimatedModal Bubble, Label Text) AddBubble(Vector2 place, float shift)
     {
         const float width = 320, height = 84;
-        var all = Behind.Point("Bubble", x, y);
+        var all = Behind.Point("Bubble", place.X, place.Y);
         var panel = all.Part(ModalMotions.Panel, new Rect(-width / 2, -height / 2, width, height));
         panel.Fill("bubble");
+        if (shift > width / 2)
+            panel.Picture("bubble-tip", 0, height / 2, angle: 90);
+        else
+            panel.Picture("bubble-tip", width / 2 - shift, height);
         var text = panel.Label("…", TextStyle.Body, new Rect(14, 6, width - 28, 66));
         var bubble = all.Object.AddComponent<AnimatedModal>();
         all.Object.AddComponent<CanvasGroup>().Alpha = 0;
@@ -156,15 +209,29 @@ internal sealed class MiniGameStage
         return (bubble, text);
     }
 
+    /// <summary>Words at the lower edge that blink until the player does something.</summary>
+    public void AddPrompt(string locId)
+    {
+        const float x = Width / 2, y = 954;
+        var prompt = Behind.Point("Prompt", x, y);
+        var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Honey, 46), new Rect(-450, -40, 900, 80));
+        Pane.Localize(text, locId);
+        text.SceneObject.IsActive = false;
+        m_Prompt = prompt.Object.AddComponent<BlinkText>();
+        m_Prompt.m_BlinkingText = text;
+        StayLow(prompt, x, y);
+    }
+
     /// <summary>A hand that shows what to do, until the first win.</summary>
     /// <param name="way">Where it strokes to; none: it taps.</param>
-    public void AddHint(float x, float y, Vector2 way = default)
+    /// <param name="on">What it belongs to. None: the stage.</param>
+    public void AddHint(float x, float y, Vector2 way = default, Pane? on = null)
     {
-        var hint = Behind.Point("Hint", x, y);
+        var hint = (on ?? Behind).Point("Hint", x, y);
         hint.Object.AddComponent<MGEnableObjectBasedOnWins>();
         var hand = hint.Point("Hand", 0, 0);
         hand.With(m_Build.Art("minigames")).Picture("minigame-hand", 0, 0);
-        hand.Object.AddComponent<CanvasGroup>();
+        hand.Object.AddComponent<CanvasGroup>().TakesRays = false;
         var (clip, goal) = (new ClipDraft(hint.Object), new Vector2(way.X, -way.Y) * Pane.Unit);
         if (way == default)
             clip.Scale(hand.Object, (0, 1), (200, 0.82f), (420, 1), (900, 1));
@@ -182,11 +249,26 @@ internal sealed class MiniGameStage
     {
         Root.AddComponent<TKeeper>();
         var hud = m_Screen.Object.AddComponent<THud>();
-        new MiniGameHud(m_Screen, m_Build.Art("minigames"), $"minigame_icon_{m_Game}").Add(hud, isRace);
+        new MiniGameHud(m_Screen, m_Build, m_Game).Add(hud, isRace);
+        hud.m_BlinkText = m_Prompt;
+        Behind.Object.AddComponent<TransformSetterAsPerAspectRatio>().m_SettingsObjects =
+            [new() { aspectRatio = Narrow, settings = [.. m_PlacesInNarrow] }];
         var scene = $"MiniGameplay{m_Game}";
         m_Build.AssetSets.AddPlace(scene);
         m_Build.Bundle(Bundle).AddScene(scene, Root, m_Screen.Object);
         return hud;
+    }
+
+    /// <summary>Near the lower edge, also in a narrow window, where that is further down.</summary>
+    private void StayLow(Pane part, float x, float y)
+    {
+        const float lower = (Width / Narrow - Height) / 2;
+        m_PlacesInNarrow.Add(new()
+        {
+            targetTransform = part.Transform,
+            localPosition = new Vector3(x - Width / 2, Height / 2 - y - lower, 0) * Pane.Unit,
+            changeLocalRotation = false,
+        });
     }
 
     private SkeletonData Store(string name, SkeletonData data)
@@ -196,7 +278,7 @@ internal sealed class MiniGameStage
         return data;
     }
 
-    private Camera AddCamera()
+    private void AddCamera()
     {
         var made = SceneObject.Draft("Camera", Root);
         made.Tag = "MainCamera";
@@ -204,20 +286,9 @@ internal sealed class MiniGameStage
         var camera = made.AddComponent<Camera>();
         camera.HalfHeight = Height / PixelsPerUnit / 2;
         made.AddComponent<CameraFit>().m_Size = new Vector2(Width, Height) / PixelsPerUnit;
+        made.AddComponent<CameraSizeSetterAsPerAspectRatio>().m_SettingsObject = m_Build.Get<MiniGamesContent>().CameraSizes;
         made.AddComponent<ColliderRayCaster>();
         made.AddComponent<SoundListener>();
         Root.AddComponent<MiniGameplayManager>().m_Camera = camera;
-        return camera;
-    }
-
-    private void AddBackdrop(Camera camera, string drawing)
-    {
-        var look = Put(drawing, 0, 0, order: -100);
-        look.SortingLayer = SortingLayer.Named("World BG");
-        // It is drawn from its upper left corner.
-        var place = SceneObject.Draft("Backdrop", Root);
-        look.SceneObject.SetParent(place);
-        var backdrop = place.AddComponent<MGBackdrop>();
-        (backdrop.m_Camera, backdrop.m_Size) = (camera, new Vector2(Width, Height) / PixelsPerUnit);
     }
 }

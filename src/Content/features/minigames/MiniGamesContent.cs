@@ -11,9 +11,19 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
     /// <summary>For the list of games.</summary>
     public MiniGameCards Cards { get; private set; } = null!;
 
+    public MiniGameSparks Sparks { get; private set; } = null!;
+
+    /// <summary>A narrow window shows more above and below the stage.</summary>
+    public CameraSizeSettingsObject CameraSizes { get; } = new()
+    {
+        m_Settings = [new() { aspectRatio = MiniGameStage.Narrow, cameraSize = 6.75f }],
+    };
+
     public override void Add(ContentBuild build)
     {
         Cards = new MiniGameCards(build);
+        Sparks = new MiniGameSparks(build);
+        build.Bundle(MiniGameStage.Bundle).Add("minigame_camera_sizes", CameraSizes);
         build.Sounds.AddBank("SFX_Minigames", "bundle_audio_minigames", folders: "minigames");
         build.AssetSets.Add(
             AssetRequirementNames.kMinigameDLC, $"bundle_{Name}", MiniGameStage.Bundle, "bundle_audio_minigames");

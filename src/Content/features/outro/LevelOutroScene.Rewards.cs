@@ -32,6 +32,7 @@ internal sealed partial class LevelOutroScene
             panel.Star(middle + 144, -36, 56, angle: 13),
         ];
 
+        backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;

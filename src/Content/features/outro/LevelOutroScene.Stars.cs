@@ -42,8 +42,10 @@ internal sealed partial class LevelOutroScene
         rosettes.m_EventTemplateId = RegattaId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
         one.m_CookingLevel = true;
+        var biscuit = AddGroup(all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit"), 1);
+        biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
-        phase.m_OutroStarGroups = [stars, rosettes, one];
+        phase.m_OutroStarGroups = [stars, rosettes, one, biscuit];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -55,7 +57,8 @@ internal sealed partial class LevelOutroScene
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
         AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
-        backdrop.m_WithAllStars = AddAllStars(phase, all.Layer("All stars"));
+        backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"), "Outro:AllStars");
+        backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;
     }
@@ -205,7 +208,9 @@ internal sealed partial class LevelOutroScene
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
         Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
         Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
-        phase.m_TruckResultsLabel = node.Part("Van", new Rect(-290, -36, 580, 72)).Ribbon("The kitchen is closed!", top: 0);
+        var kitchen = node.Part("Kitchen", new Rect(-290, -36, 580, 72));
+        (phase.m_TruckResults, phase.m_TruckResultsLabel) =
+            (kitchen.Object, kitchen.Ribbon("The kitchen is closed!", top: 0));
         phase.m_StatusLabelNodes = [node.Object];
         phase.m_AwesomeLabel = praise.Object;
         phase.m_NiceTryLabel = comfort.Object;
@@ -216,10 +221,10 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Stands where the next star would be told, and comes and goes with the status.</summary>
-    private static SceneObject AddAllStars(Phase1 phase, Pane layer)
+    private static SceneObject AddPraise(Phase1 phase, Pane layer, string text)
     {
         var node = layer.Point("Words", Middle, OutlookY + 6);
-        Pane.Localize(AddOutlook(node), "Outro:AllStars");
+        Pane.Localize(AddOutlook(node), text);
         phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
         return layer.Object;
     }

@@ -21,6 +21,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     public void Add()
     {
         AddNell();
+        AddDigger();
         var screen = Pane.Screen(ScenePaths.kLevelOutro.name!, kit);
         var backdrop = AddBackdrop(screen.Layer("Backdrop"));
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
@@ -65,6 +66,18 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
 
         static string NameOf(LevelOutroController.OutroPimsyState state) =>
             LevelOutroController.GetCinematicPimsyAnimNameForPimsyState(state);
+    }
+
+    /// <summary>In quick play it is Finn who waits for the biscuits.</summary>
+    private void AddDigger()
+    {
+        var root = Pane.Template("LevelOutroVovadaz", kit, 0, 0);
+        AddFigure(root.Point("Finn", 0, 0, 1.16f), build.Get<DiggerContent>(), DiggerContent.Rest);
+        var finn = root.Object.AddComponent<LevelOutroCharacter>();
+        (finn.m_OnscreenDest1X, finn.m_OnscreenDest1XTime, finn.m_OnscreenDest2XTime) = (24, 0.2f, Step);
+        (finn.m_OffscreenXTime, finn.m_AnimNameIdle) = (0.2f, DiggerContent.Rest);
+        (finn.m_AnimNameShrug, finn.m_AnimNameGotAllStars) = ("Shrug", "Hooray");
+        build.Bundle(DiggerContent.Bundle).Add(root.Object.Name, root.Object);
     }
 
     private static SkeletonGraphic AddFigure(Pane feet, PersonContent who, string movement)

@@ -16,6 +16,7 @@ internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
         var stage = new MiniGameStage(build, Game, art, "pearl-backdrop");
         var pool = stage.Mark("Pool", 800, 500).SceneObject;
         pool.AddComponent<TapObjectDetector>();
+        pool.AddComponent<MG8ParentBox>();
         var clams = pool.AddComponent<MG8BoxController>();
         (clams.BoxParent, clams.m_Rows, clams.m_Columns) = (pool, 3, 2);
         (clams.m_StartPosX, clams.m_StartPosY, clams.m_XSpacing, clams.m_YSpacing) = (-3, -3.4f, 4.2f, 3.2f);

@@ -103,6 +103,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var screens = build.Get<EventScreensContent>();
         (events.m_NIPEventSlotPrefab, events.m_VVEEventSlotPrefab) = (screens.Slot, screens.VenueEventSlot);
         events.m_EventsComingSoonSlotPrefab = screens.ComingSoon;
+        events.m_InviteFriendsSlotPrefab = build.Get<FriendsContent>().Slot;
+        events.m_FacebookConnectReminderPrefab = build.Get<OutsideContent>().Slot;
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }

@@ -113,6 +113,10 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);
         (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, new Rect(752, 42, 140, 70));
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
+        // Developers tap the picture.
+        view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();
+        view.m_CheatSkipButton.onTapped.Calls(view, v => v.OnCheatSkipButtonPressed);
+        view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 350, 26));
 
         (ButtonAdv, Label) AddButton(Tone tone, Rect place)
         {

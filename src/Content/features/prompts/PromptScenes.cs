@@ -12,6 +12,7 @@ internal sealed class PromptScenes(ContentBuild build)
     public void Add()
     {
         AddNotifications();
+        AddEmail();
         AddOffer();
         AddReward();
     }
@@ -33,6 +34,21 @@ internal sealed class PromptScenes(ContentBuild build)
         yes.onTapped.Calls(modal, m => m.OnOkButtonPressed);
         Pane.Localize(yes, "PushNotificationModal:Yes");
         modal.m_SpinnerContainer = Spinner(slot.Layer("Waiting"));
+    }
+
+    private void AddEmail()
+    {
+        var (screen, panel) = Window(ScenePaths.kContactabilityEmailModal, "icon-scroll");
+        var modal = screen.Object.AddComponent<ContactabilityEmailModal>();
+        modal.m_Window = panel.Behaviour;
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
+        screen.BackKey().Calls(modal, m => m.OnClosePressed);
+        Stack(panel);
+        Pane.Localize(panel.Paragraph("Shall we write to you?", Title), "ContactabilityEmailModal:Title");
+        Pane.Localize(panel.Paragraph("An address keeps your town safe.", TextStyle.Body), "ContactabilityEmailModal:Message");
+        var yes = panel.Slot("Button", 300, 100).GreenButton("Yes, please", s_MainButton);
+        yes.onTapped.Calls(modal, m => m.OnOkButtonPressed);
+        Pane.Localize(yes, "PushNotificationModal:Yes");
     }
 
     private void AddOffer()

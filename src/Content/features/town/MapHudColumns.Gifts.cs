@@ -13,6 +13,8 @@ internal sealed partial class MapHudColumns
         Right.m_HudItemDef_BriskoDelightButton = Define("brisko_delight_button", MakeBoardButton());
         Right.m_HudItemDef_PackNSave = Define("pack_n_save", MakeJarButton());
         Right.m_HudItemDef_MinigameButton = Define("minigame", MakeGamesButton());
+        Right.m_HudItemDef_InviterButton = Define("inviter_button", MakeFriendsButton());
+        Right.m_HudItemDef_InviteeButton = Define("invitee_button", MakeInvitationButton());
 
         static PlacementHudItemDef Define(string name, HudItemView view) =>
             new() { ViewPrefab = view, Name = name, PlacementName = $"hud_{name}" };
@@ -52,6 +54,32 @@ internal sealed partial class MapHudColumns
         usual.IsActive = true;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kMinigameDLC)];
         view.m_EventTimeLeftLabel = AddTime(item);
+        Store(item);
+        return view;
+    }
+
+    private RightHud_InviterButton MakeFriendsButton()
+    {
+        var (item, view, _, usual) = MakeButton<RightHud_InviterButton>("HudFriendsButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "friends", "icon-friends");
+        view.m_PigIcon = usual;
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kInviteAFriend)];
+        var card = usual.Parent!.FindChild("Icon")!;
+        var image = card.FindBelow<Image>(withInactive: true)!;
+        (image.Sprite, view.m_AmazonIcon, card.IsActive) = (build.Kit.SpriteOf("icon-gift"), card, false);
+        view.m_TimeRemainingTMP = AddTime(item);
+        Store(item);
+        return view;
+    }
+
+    private RightHud_InviteeButton MakeInvitationButton()
+    {
+        var (item, view, _, usual) =
+            MakeButton<RightHud_InviteeButton>("HudInvitationButton", Tone.Cream, v => v.OnTapped);
+        ReplaceIcon(usual, "friends", "icon-friends");
+        usual.IsActive = true;
+        view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kInviteAFriend)];
+        view.m_TimeRemainingTMP = AddTime(item);
         Store(item);
         return view;
     }

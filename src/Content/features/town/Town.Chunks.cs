@@ -38,7 +38,8 @@ internal sealed partial class Town
         || thing.GetComponents<SpriteRenderer>().Exists(static shown => shown.SortingLayer == s_Ground)
         || Has<MeshRenderer>(thing) || Has<TileMap>(thing) || Has<SpriteMask>(thing) || Has<WaterShimmer>(thing)
         || Has<MapVenueButton>(thing) || Has<VenueOpenClosedSelector>(thing) || Has<MapGenericButton>(thing)
-        || Has<MapSpawnObjectLocation>(thing) || Has<SpawnRegion>(thing) || Has<MapPathway>(thing)
+        || Has<MapSpawnObjectLocation>(thing) || Has<VovadazTreasureLocation>(thing)
+        || Has<SpawnRegion>(thing) || Has<MapPathway>(thing)
         || Has<MapPathwayFollower>(thing) || Has<MapTapSink>(thing) || Has<MapPathingPatch>(thing);
 
     private static bool Has<T>(SceneObject thing) where T : Component => thing.FindBelow<T>(withInactive: true) != null;

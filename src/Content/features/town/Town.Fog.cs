@@ -45,19 +45,23 @@ internal sealed partial class Town
             var there = SceneObject.Draft(MapItem.DefaultName, bank);
             SceneObject.Draft("clear", bank).IsActive = false;
             foreach (var (i, (shape, site, strength)) in clouds.Index())
-                AddFog(Spot($"Cloud {i + 1}", there, site.X - middle.X, site.Y - middle.Y, site.Size), i, shape, strength);
+            {
+                var cloud = Spot($"Cloud {i + 1}", there, site.X - middle.X, site.Y - middle.Y, site.Size);
+                var shown = AddFog(cloud, i, shape, strength);
+                // Nobody pokes what he cannot see. Through thin clouds he can.
+                if (strength < 0.6f)
+                    continue;
+                Outline(shown.SceneObject, shown.Sprite!);
+                shown.SceneObject.AddComponent<MapTapSink>().mapTapPriority = SignPriority + 1;
+            }
         }
     }
 
-    private void AddFog(SceneObject cloud, int number, int shape, float strength)
+    private SpriteRenderer AddFog(SceneObject cloud, int number, int shape, float strength)
     {
         Sway(cloud, 16, 3, 13 + number % 4 * 2, phase: number * 0.37f % 1);
         var shown = Show(cloud, m_Art, $"fog-{shape}");
         (shown.Colour, shown.SortingLayer, shown.SortingOrder) = (Colour.White.WithAlpha(strength), s_Air, 5);
-        // Nobody pokes what he cannot see. Through thin clouds he can.
-        if (strength < 0.6f)
-            return;
-        Outline(shown.SceneObject, shown.Sprite!);
-        shown.SceneObject.AddComponent<MapTapSink>().mapTapPriority = SignPriority + 1;
+        return shown;
     }
 }

@@ -54,6 +54,7 @@ internal sealed partial class Town
         AddHarbour();
         AddFarm();
         AddSouth();
+        AddTreasure();
         AddPeople();
         AddMovingThings();
         AddFog();

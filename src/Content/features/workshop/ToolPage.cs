@@ -14,21 +14,33 @@ internal sealed class ToolPage : Pane
     private Pane? m_Line;
     private float m_Used;
 
-    private ToolPage(Pane list, ToolScreen screen, float width)
-        : base(list) => (ToolScreen, Width) = (screen, width);
+    private readonly ToolScreen? m_Screen;
+
+    private ToolPage(Pane list, ToolScreen? screen, float width)
+        : base(list) => (m_Screen, Width) = (screen, width);
 
     /// <summary>Its <see cref="ToolScreen.Closing"/> is for a scene that does more than go.</summary>
-    public ToolScreen ToolScreen { get; }
+    public ToolScreen ToolScreen =>
+        m_Screen != null ? m_Screen : throw new InvalidOperationException("This page is in no scene.");
 
     public float Width { get; }
 
     /// <summary>The part where the page is to be seen.</summary>
-    public static ToolPage In(Pane room, ToolScreen screen)
+    /// <param name="screen">Of the scene; panels over the scenes have none.</param>
+    /// <param name="air">Free at the edges.</param>
+    public static ToolPage In(Pane room, ToolScreen? screen = null, float air = 24)
     {
-        const float air = 24;
         var width = room.Size.X - 2 * air;
         return new ToolPage(
             room.ScrollList(new Rect(air, air, width, room.Size.Y - 2 * air), Gap), screen, width);
+    }
+
+    /// <summary>One that does not scroll: the pane becomes as high as it needs to be.</summary>
+    public static ToolPage On(Pane pane, ToolScreen? screen = null)
+    {
+        pane.Object.AddComponent<ColumnLayout>().Spacing = Gap * Unit;
+        pane.Object.AddComponent<ContentFitter>().FitsHeight = true;
+        return new ToolPage(pane, screen, pane.Size.X);
     }
 
     /// <summary>What comes next begins a new line.</summary>
@@ -88,9 +100,6 @@ internal sealed class ToolPage : Pane
     public ToolPage Group(string name)
     {
         NewLine();
-        var group = Part(name, new Rect(0, 0, Width, 0));
-        group.Object.AddComponent<ColumnLayout>().Spacing = Gap * Unit;
-        group.Object.AddComponent<ContentFitter>().FitsHeight = true;
-        return new ToolPage(group, ToolScreen, Width);
+        return On(Part(name, new Rect(0, 0, Width, 0)), m_Screen);
     }
 }

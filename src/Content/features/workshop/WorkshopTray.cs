@@ -4,13 +4,81 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>What F11 shows over the game.</summary>
-internal static class WorkshopTray
+/// <param name="level">What it shows besides while a level is played.</param>
+/// <param name="difficulty">What comes up beside it then.</param>
+internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
 {
-    public static void Add(Pane screen, ContentBuild build)
+    public const float Width = 420;
+
+    public void Add(Pane screen)
     {
-        var tray = screen.Middle("Tray", 1600, 1000).Card(new Rect(1130, 60, 450, 880));
-        var speed = tray.Object.AddComponent<TimeScaleView>();
-        speed.m_Log2Slider = tray.Slide(new Rect(30, 30, 290, 32));
-        speed.m_ScaleText = tray.Label("1", TextStyle.Number.Right, new Rect(330, 26, 90, 40));
+        var all = screen.Middle("Tray", 1600, 1000);
+        all.Part("Difficulty", new Rect(680, 4, 440, 52)).Object.AddComponent<VenuePanel>().m_Template = difficulty;
+        var tray = all.Card(new Rect(1140, 20, Width + 30, 950));
+        var page = ToolPage.In(tray, air: 15);
+        AddVersions(page);
+        AddSpeed(page);
+        page.Group("Level").Object.AddComponent<VenuePanel>().m_Template = level;
+        AddConsole(page);
+        var device = page.Place("Device info", Width, 100);
+        var info = device.Object.AddComponent<DeviceInfo>();
+        info.m_InfoText = device.Label("", TextStyle.Small);
+        info.m_DeviceModels = page.Dropdown("Device", Width);
+        AddSnapshots(page);
+    }
+
+    private static void AddVersions(ToolPage page)
+    {
+        var place = page.Place("Versions", Width, 50);
+        var versions = place.Object.AddComponent<UpdateVersionStrings>();
+        versions.versionText = place.Label("", TextStyle.Small, new Rect(0, 0, Width, 25));
+        versions.appVersionText = place.Label("", TextStyle.Small, new Rect(0, 25, Width / 2, 25));
+        versions.dlcVersionText = place.Label("", TextStyle.Small, new Rect(Width / 2, 25, Width / 2, 25));
+        versions.envVersionText = place.Label("", TextStyle.Small, new Rect(0, 25, Width, 25));
+        var queue = page.Text("", Width);
+        queue.SceneObject.AddComponent<MapContentQueueStatusUI>().text = queue;
+    }
+
+    private static void AddSpeed(ToolPage page)
+    {
+        const float widthOfNumber = 100;
+        var slider = page.Slider("Speed", Width - widthOfNumber - 14);
+        var place = page.Place("Speed now", widthOfNumber);
+        var speed = place.Object.AddComponent<TimeScaleView>();
+        (speed.m_Log2Slider, speed.m_ScaleText) = (slider, place.Label("1", TextStyle.Number));
+        // It hovers as long as the game does not run at its own speed.
+        var clock = place.Picture("icon-clock", widthOfNumber - 10, 10, 0.6f);
+        clock.SceneObject.AddComponent<HoverUI>().m_Offset = new(0, 6, 0);
+        speed.m_ActiveRootIfScaled = clock.SceneObject;
+    }
+
+    private static void AddConsole(ToolPage page)
+    {
+        var place = page.Place("Console", Width, 84);
+        var console = place.Object.AddComponent<ConsoleLogController>();
+        console.ConsoleLoader = place.Object.AddComponent<ConsoleLoader>();
+        place.Fill("sheet").Colour = new Colour(0.5f, 0.5f, 0.5f);
+        place.Label(ConsoleLogController.OffText, TextStyle.Small.Centred);
+        console.ConsoleButton = place.AsButton();
+        console.ConsoleButton.Clicked.Calls(console, static c => c.ToggleConsole);
+        var faults = page.Toggle("Opens with each fault", Width);
+        faults.SceneObject.AddComponent<ConsoleExceptionToggle>();
+        console.m_ExceptionToggle = faults.SceneObject;
+        faults.SceneObject.IsActive = false;
+    }
+
+    /// <summary>Only seen while answers are kept or come from files.</summary>
+    private static void AddSnapshots(ToolPage page)
+    {
+        var status = page.Object.AddComponent<HttpResponseSnapshotterStatusLabel>();
+        (status.m_UseSnapshotNode, status.m_UseSnapshotStatusLabel) = Add("Answers from files");
+        (status.m_SaveSnapshotNode, status.m_SaveSnapshotStatusLabel) = Add("Answers are kept");
+
+        (SceneObject Node, Label Status) Add(string text)
+        {
+            var place = page.Place(text, Width, 30);
+            place.Label(text, TextStyle.Small, new Rect(0, 0, Width - 80, 30));
+            return (place.Object, place.Label("OFF", TextStyle.Small.Right, new Rect(Width - 80, 0, 80, 30)));
+        }
     }
 }

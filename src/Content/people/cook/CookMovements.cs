@@ -10,6 +10,8 @@ internal static class CookMovements
         NearArm = new(8, -84), FarArm = new(-30, 70), Lean = 2, Head = 4,
     };
 
+    private static readonly BodyPose s_Crank = Stand with { Brows = -1 };
+
     private static readonly BodyPose s_Left = Stand with
     {
         NearArm = new(132, 24), FarArm = new(-42, 84), Sway = -5, Lean = -5, Head = 7, NearLeg = new(10, -4), Brows = 1,
@@ -64,6 +66,10 @@ internal static class CookMovements
         {
             HasArmsInFront = true,
         },
+        // At a crank that stands beside him, and not to be beaten.
+        new("Cranking", 500,
+            (0, s_Crank with { FarArm = new(-62, -34), Lean = 9 }), (125, s_Crank with { FarArm = new(-50, -52), Lean = 6 }),
+            (250, s_Crank with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Crank with { FarArm = new(-58, -52), Lean = 3 })),
         // To a good tune.
         new("Dance1", 1200,
         [

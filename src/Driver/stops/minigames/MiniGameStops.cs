@@ -65,6 +65,27 @@ internal static class MiniGameStops
     [Stop("MiniGameplay9", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToCrabs(GameRun run) => Play(run, 9);
 
+    /// <summary>Before any game of the week is open.</summary>
+    [Stop("ProgressModal.SoonGames", From = "Map", Player = "2-1-4", Trial = "arcade=soon", Back = "Map", ChangesPlayer = true)]
+    public static void ToNoGames(GameRun run)
+    {
+        AwaitGames(run);
+        run.Tap("icon-minigames");
+        run.AwaitScene("ProgressModal");
+        run.Wait(3.5);
+    }
+
+    [Stop("MiniGamesIntroModal.Soon", From = "Map", Player = "2-1-4", Trial = "arcade=soon")]
+    public static void ToComingSoon(GameRun run) => ToIntro(run);
+
+    [Stop("PayToContinueForMinigame", From = "MiniGameplay1", Back = "MiniGameOutro", ChangesPlayer = true)]
+    public static void ToContinue(GameRun run)
+    {
+        MiniGameplayManager.Instance!.GameOver(0, GameOverType.Life);
+        run.AwaitScene("PayToContinueForMinigame");
+        run.Wait(0.5);
+    }
+
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "NameEntryModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {

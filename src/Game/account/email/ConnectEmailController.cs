@@ -3,10 +3,17 @@ namespace Marrowick.Game;
 /// <summary>The address at which the player can be reached, and what he gets for it.</summary>
 public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 {
+    private const string kLastPopTimeKey = "ConnectEmail-lastPopTime";
+
+    private readonly AutoPop m_AutoPop = new(kLastPopTimeKey);
     private string m_ValidatedEmailAddress = "";
     private RedeemHistory? m_RedeemHistory;
 
-    public ConnectEmailController() => GameEventManager.AddObserver<OnGameRestart>(Forget);
+    public ConnectEmailController()
+    {
+        GameEventManager.AddObserver<OnGameRestart>(Forget);
+        GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
+    }
 
     /// <summary>The one that the player has proved to be his; empty for none.</summary>
     public string ValidatedEmailAddress
@@ -25,6 +32,10 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 
     /// <summary>The one that was opened last.</summary>
     public ConnectEmailModal? CurrentModal { get; private set; }
+
+    /// <summary>Where the player begins who wants to enter an address.</summary>
+    public ConnectEmailTabType FirstTab =>
+        GetHasValidatedEmail() ? ConnectEmailTabType.UpdateEmailEntry : ConnectEmailTabType.EmailEntry;
 
     private RedeemHistory History => m_RedeemHistory ??= PlayerDataController.Instance.Player is { } player
         ? new RedeemHistory(player.EmailRewardRedeemed, player.EmailOfferRewardRedeemed)
@@ -71,8 +82,35 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
             modal.ShowWindowTab(startTab);
         });
 
+    /// <summary>Whether the player may be asked for his address now, without having asked for that.</summary>
+    public bool CanAutoPopContactibilityEmailModal() =>
+        StaticConfigController.Instance is { IsConfigLoaded: true } config
+        && config.GetConstants() is { } constants
+        && !GetHasValidatedEmail()
+        && m_AutoPop.IsDue(constants.connectEmailAutopopVCL, constants.connectEmailAutopopCooldownInDays);
+
+    public void ShowContactabilityEmailModal()
+    {
+        m_AutoPop.MarkShown();
+        SceneManager.Instance.PushScene(ScenePaths.kContactabilityEmailModal);
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnGameRestart>(Forget);
+        GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
+        base.Destroy();
+    }
+
     private static int Count(int? costId) =>
         StaticConfigController.Instance.Config?.costs.GetValueOrDefault(costId ?? 0)?.components.Sum(line => line.quantity) ?? 0;
+
+    /// <summary>It has asked for the address too.</summary>
+    private void OnTutorialFinished(GameEvent gameEvent)
+    {
+        if (gameEvent is OnTutorialFinishedEvent { TutorialName: "kContactabilityEmail" })
+            m_AutoPop.MarkShown();
+    }
 
     private void Forget(GameEvent gameEvent)
     {

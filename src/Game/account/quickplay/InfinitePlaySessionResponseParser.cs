@@ -14,6 +14,7 @@ public sealed class InfinitePlaySessionResponseParser
         InfiniteSessionResponseOnFeatureUnlocked.OnParseResponse += ParseOrLock;
         LevelInitResponse.OnParseResponse += ParseOptionalUpdate;
         LevelStartResponse.OnParseResponse += ParseOptionalUpdate;
+        CheatsInfiniteChapterSetResponse.OnParseResponse += ParseOptionalUpdate;
         LevelFinishResponse.OnParseResponse += ParseFinish;
     }
 
@@ -53,6 +54,7 @@ public sealed class InfinitePlaySessionResponseParser
         InfiniteSessionResponseOnFeatureUnlocked.OnParseResponse -= ParseOrLock;
         LevelInitResponse.OnParseResponse -= ParseOptionalUpdate;
         LevelStartResponse.OnParseResponse -= ParseOptionalUpdate;
+        CheatsInfiniteChapterSetResponse.OnParseResponse -= ParseOptionalUpdate;
         LevelFinishResponse.OnParseResponse -= ParseFinish;
     }
 }

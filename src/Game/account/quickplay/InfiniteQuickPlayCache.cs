@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 /// Quick play begins after the story: the server deals one level after the other. This is what it has last said, and
 /// whether the player is about to play.
 /// </summary>
-public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
+public sealed partial class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
 {
     public const int kMaxNeighborhoodsBeforeInfiniteMode = 3;
 
@@ -21,6 +21,7 @@ public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
     public InfiniteQuickPlayCache(FeatureUnlockManager unlockManager, InfiniteQuickPlayLevelSelector levelSelector)
     {
         m_UnlockManager = unlockManager;
+        LevelOverrideSelector = new InfiniteLevelOverrideSelector(this);
         m_ParamSetter = new InfiniteModeRequestParamSetter(this, levelSelector);
         m_ResponseParser = new InfinitePlaySessionResponseParser(this);
         m_UnlockManager.AddListener(FeatureUnlockType.InfinitePlay, UnlockFeature);
@@ -37,7 +38,7 @@ public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
         remove => m_OnStatusUpdated -= value;
     }
 
-    public InfiniteLevelOverrideSelector LevelOverrideSelector { get; } = new();
+    public InfiniteLevelOverrideSelector LevelOverrideSelector { get; }
 
     public bool IsImplemented => true;
 
@@ -64,9 +65,17 @@ public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
 
     public void RefreshCurrentStatus()
     {
-        m_Status.session = m_CurrentServerSession;
-        m_Status.levelOverride = LevelOverrideSelector.CurrentServerLevelOverride;
-        TellStatus();
+        if (IsMockingServerResponseEnabled())
+        {
+            ApplyMockStatus();
+        }
+        else
+        {
+            m_Status.session = m_CurrentServerSession;
+            m_Status.levelOverride = LevelOverrideSelector.CurrentServerLevelOverride;
+            m_Status.addServerResponseDelay = 0;
+        }
+        UpdateStatus();
     }
 
     public void SetIsSelectionInProgress(bool isSelectionInProgress) =>
@@ -92,6 +101,7 @@ public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
     public override void Destroy()
     {
         m_ParamSetter.RemoveAllListeners();
+        LevelOverrideSelector.Cheater.RemoveListener();
         m_ResponseParser.RemoveListeners();
         m_UnlockManager.RemoveListener(FeatureUnlockType.InfinitePlay, UnlockFeature);
         base.Destroy();
@@ -103,12 +113,25 @@ public sealed class InfiniteQuickPlayCache : ASingleton<InfiniteQuickPlayCache>
             return;
         DebugUtils.LogCrashBreadcrumb($"{breadcrumb}{value}");
         flag = value;
-        TellStatus();
+        UpdateStatus();
     }
 
-    private void TellStatus()
+    private void UpdateStatus()
+    {
+        if (m_Status.addServerResponseDelay <= 0)
+        {
+            CompleteStatus();
+            return;
+        }
+        m_Status.isPendingServerResponse = true;
+        InvokeUtils.ProtectedInvoke(m_OnStatusUpdated, m_Status);
+        ResponseDelayAction(CompleteStatus, m_Status.addServerResponseDelay);
+    }
+
+    private void CompleteStatus()
     {
         m_Status.isPendingServerResponse = false;
+        m_Status.responseSucceeded = true;
         InvokeUtils.ProtectedInvoke(m_OnStatusUpdated, m_Status);
     }
 }

@@ -2,8 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The cache has to be there before the login, which tells it the most.</summary>
+/// <summary>Both have to be there before the login, which tells them the most.</summary>
 public sealed class InfiniteQuickPlayCacheInstaller : Component
 {
-    protected override void Created() => InfiniteQuickPlayCache.CreateIfNeeded();
+    protected override void Created()
+    {
+        InfiniteQuickPlayCache.CreateIfNeeded();
+        VovadazTreasureManager.CreateIfNeeded();
+    }
 }

@@ -8,8 +8,16 @@ public sealed class InfiniteQuickPlayStatus
     /// <summary>The level to play next.</summary>
     public InfiniteLevelOverride levelOverride = new();
 
-    /// <summary>The server has been asked for a session.</summary>
+    /// <summary>Seconds that a sample takes to arrive.</summary>
+    public float mockServerResponseDelay = 0.25f;
+
+    /// <summary>That of the next change: 0 unless samples are shown.</summary>
+    public float addServerResponseDelay;
+
+    /// <summary>The server has been asked for a session, or a sample is on its way.</summary>
     public bool isPendingServerResponse;
+
+    public bool responseSucceeded;
 
     /// <summary>The player has chosen the level: its intro is open, or on its way.</summary>
     public bool isSelectionInProgress;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The sets that code asks for. Those that are marked have no bundles yet.</summary>
+/// <summary>The sets that code asks for.</summary>
 public static class AssetRequirementNames
 {
     public const string kShipped = "ShippedAssetRequirements";
@@ -11,7 +11,6 @@ public static class AssetRequirementNames
 
     public const string kSecretMenu = "SecretMenuAssetRequirements";
 
-    [Unbuilt("accounts")]
     public const string kInviteAFriend = "InviteAFriendAssetRequirements";
 
     public const string kDailyDrip = "DailyDripAssetRequirements";

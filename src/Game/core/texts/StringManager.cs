@@ -23,7 +23,6 @@ public sealed partial class StringManager : ASingleton<StringManager>
     public StringManager() => ResetStrings();
 
     /// <summary>Whether the server's texts are fetched.</summary>
-    [Unbuilt("workshop")]
     public bool DebugUseServerSpecifiedLocUrl { get; set; } = true;
 
     public string Language { get; private set; } = "";

@@ -1,20 +1,34 @@
 namespace Marrowick.Game;
 
 /// <summary>How near the next treasure is. Biscuits advance the dig, a finished dig has a chest.</summary>
-public sealed class VovadazTreasureStatus(DictParser parser)
-    : ObjectWithIntIdAssets(0, parser.GetParsedObjects("chestAssets", AssetInfo.Parse))
+public sealed class VovadazTreasureStatus : ObjectWithIntIdAssets
 {
     public static readonly Func<DictParser, VovadazTreasureStatus> Parse = parser => new(parser);
 
-    public readonly int biscuits = parser.GetInt("biscuits");
-    public readonly int biscuitsTarget = parser.GetInt("biscuitsTarget");
-    public readonly int dig = parser.GetInt("dig");
-    public readonly int digTarget = parser.GetInt("digTarget");
-    public readonly bool isReadyToClaim = parser.GetBool("isReadyToClaim");
+    public readonly int biscuits;
+    public readonly int biscuitsTarget;
+    public readonly int dig;
+    public readonly int digTarget;
+    public readonly bool isReadyToClaim;
 
     /// <summary>Where on the map it lies.</summary>
-    public readonly int location = parser.GetInt("location");
-    public readonly string meters = parser.GetString("meters");
+    public readonly int location;
+    public readonly string meters = "";
+
+    public VovadazTreasureStatus(DictParser parser) : base(0, parser.GetParsedObjects("chestAssets", AssetInfo.Parse))
+    {
+        biscuits = parser.GetInt("biscuits");
+        biscuitsTarget = parser.GetInt("biscuitsTarget");
+        dig = parser.GetInt("dig");
+        digTarget = parser.GetInt("digTarget");
+        isReadyToClaim = parser.GetBool("isReadyToClaim");
+        location = parser.GetInt("location");
+        meters = parser.GetString("meters");
+    }
+
+    /// <summary>Nothing is done yet.</summary>
+    public VovadazTreasureStatus(int biscuitsTarget, int digTarget) : base(0, []) =>
+        (this.biscuitsTarget, this.digTarget) = (biscuitsTarget, digTarget);
 
     public bool IsValid() => biscuitsTarget != 0 && digTarget != 0;
 

@@ -16,8 +16,8 @@ public sealed partial class InfiniteLevelOverride
             Sample("OD2", new LevelPath(1, 3, 10), true, hearts, [9, 12, 26], 2, seconds, 93),
             Sample("OD1", new LevelPath(1, 3, 3), false, customers, [3], 0, parties, 4),
             Sample("OD1", new LevelPath(1, 3, 3), true, customers, [14], 0, parties, 14),
-            Sample("OD1", new LevelPath(3, 4, 15), false, coins, [50, 100], 1, parties, 9),
-            Sample("OD1", new LevelPath(3, 4, 15), true, coins, [99, 197], 1, seconds, 32),
+            Sample("OD1", new LevelPath(3, 1, 15), false, coins, [50, 100], 1, parties, 9),
+            Sample("OD1", new LevelPath(3, 1, 15), true, coins, [99, 197], 1, seconds, 32),
         ];
     }
 

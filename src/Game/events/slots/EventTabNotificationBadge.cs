@@ -22,6 +22,6 @@ public sealed class EventTabNotificationBadge : NotificationBadgeController
         quest.IsValid && (quest.IsLTEventQuest ? m_LTEventId < 1 : quest.IsLimitedTime);
 
     /// <summary>Friends who play bring rewards too.</summary>
-    [Unbuilt("accounts")]
-    private int DetermineNotificationCount() => QuestUtils.DetermineQuestNotificationCount(IsIncluded);
+    private int DetermineNotificationCount() =>
+        QuestUtils.DetermineQuestNotificationCount(IsIncluded) + InviteFriendsEventSlot.CountRewards();
 }

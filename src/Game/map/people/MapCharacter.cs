@@ -229,6 +229,9 @@ public partial class MapCharacter : Component
 
     private void HighLevelIdleUpdate(bool warpToHardpoint)
     {
+        // Somebody else may have taken it since.
+        if (m_QueuedNextHardpoint != null && MapHardpointManager.Instance.IsReserved(m_QueuedNextHardpoint))
+            m_QueuedNextHardpoint = null;
         if (m_QueuedNextHardpoint != null)
         {
             var (next, warps) = (m_QueuedNextHardpoint, m_QueuedWarpToHardpoint);

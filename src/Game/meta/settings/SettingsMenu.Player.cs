@@ -28,7 +28,7 @@ public sealed partial class SettingsMenu
         AudioManager.Instance.PlaySound(TapSound);
         var email = ConnectEmailController.Instance;
         email.ShowModal(
-            email.GetHasValidatedEmail() ? ConnectEmailTabType.UpdateEmailEntry : ConnectEmailTabType.EmailEntry,
+            email.FirstTab,
             onEmailConnectedSuccess: () =>
             {
                 if (Live.Exists(this))

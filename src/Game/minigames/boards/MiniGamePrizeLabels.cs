@@ -7,7 +7,9 @@ internal static class MiniGamePrizeLabels
 {
     public static void Show(int rank, Label? discount, Label? totemTime)
     {
-        Show(discount, MiniGamesUtil.GetDiscountForRank(rank), "−{0}%");
+        Show(
+            discount, MiniGamesUtil.GetDiscountForRank(rank),
+            "{0}" + StringManager.Instance.GetString("Collections:AppendDiscount"));
         Show(totemTime, MiniGamesUtil.GetTotemMinutesForRank(rank), "<sprite name=\"energy\">{0}m");
     }
 

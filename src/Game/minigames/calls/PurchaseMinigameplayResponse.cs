@@ -5,6 +5,8 @@ public sealed class PurchaseMinigameplayResponse : AMinigameResponse
     /// <summary>What the play has cost.</summary>
     public ItemQuantity[] costs = [];
 
+    public int mgInstanceId => instanceId;
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);

@@ -32,13 +32,19 @@ public sealed partial class MiniGamesManager
             m_MiniGames[game.instanceId] = game;
         MiniGamesRemoved.Post([.. previous.Except(games)]);
         MiniGamesAdded.Post([.. games.Except(previous)]);
-        foreach (var game in games)
-            MapContentQueue.TryEnqueue(new MapQContent_MinigamesIntroModal(game, m_AssetRequirementSet));
+        AnnounceGames();
         RewardManager.Instance.LoadUncachedRewards(games.SelectMany(static game => game.rewardIds), areLoaded =>
         {
             if (areLoaded)
                 OnRewardsLoaded(games);
         });
+    }
+
+    /// <summary>Each window decides by itself whether it comes. Those that had to wait are made anew at the next return.</summary>
+    private void AnnounceGames()
+    {
+        foreach (var game in m_MiniGamesList)
+            MapContentQueue.TryEnqueue(new MapQContent_MinigamesIntroModal(game, m_AssetRequirementSet));
     }
 
     /// <summary>Finds what its record only names.</summary>
@@ -53,16 +59,18 @@ public sealed partial class MiniGamesManager
         static Cost? FindCost(int id) => id == 0 ? null : StaticConfigController.Instance.GetCostById(id);
     }
 
-    /// <summary>A player who left before he took a prize gets it now.</summary>
+    /// <summary>A player who left before he took a prize gets it as soon as the town is there.</summary>
     private void OnRewardsLoaded(MiniGame[] games)
     {
         foreach (var game in games)
             game.Reward = [.. game.rewardIds.Select(RewardManager.Instance.GetRewardSync).OfType<RewardForClient>()];
-        MiniGamesUtil.ClaimRewards(
-        [
-            .. games.Select(static game => game.instanceId)
-                .Where(id => IsMiniGameCompleted(id) && !IsRewardClaimedForMiniGame(id)),
-        ]);
+        if (games.Any(IsToBeClaimed))
+            MapContentQueue.TryEnqueue(new MapQContent_GenericAction(
+                ContentType.MiniGamesIntroModal,
+                () => MiniGamesUtil.ClaimRewards([.. games.Where(IsToBeClaimed).Select(static game => game.instanceId)])));
+
+        bool IsToBeClaimed(MiniGame game) =>
+            IsMiniGameCompleted(game.instanceId) && !IsRewardClaimedForMiniGame(game.instanceId);
     }
 
     /// <summary>Whether the play that the player had in hand is used.</summary>
@@ -110,8 +118,8 @@ public sealed partial class MiniGamesManager
         }
         m_PlayerData = response.miniGamesPlayerData;
         InvokeUtils.ProtectedInvoke(
-            m_PurchaseMinigameplayAction, true, response.instanceId, IsPlayUnlockedForMiniGame(response.instanceId),
-            response.costs);
+            m_PurchaseMinigameplayAction, true, response.mgInstanceId,
+            IsPlayUnlockedForMiniGame(response.mgInstanceId), response.costs);
     }
 
     private void OnRewardClaimed(bool succeeded, MiniGameRewardClaimResponse? response)

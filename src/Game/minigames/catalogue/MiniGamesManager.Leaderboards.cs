@@ -76,12 +76,14 @@ public sealed partial class MiniGamesManager
                 (succeeded, data) =>
                 {
                     if (succeeded && data is not null)
-                        MapContentQueue.TryEnqueue(
-                            new MapQContent_MinigamesClaimLeaderboardReward(data, m_AssetRequirementSet));
+                        AnnounceRewards(data);
                 },
                 forceRefresh: true);
         }
     }
+
+    private void AnnounceRewards(MinigameLeaderboardData board) =>
+        MapContentQueue.TryEnqueue(new MapQContent_MinigamesClaimLeaderboardReward(board, m_AssetRequirementSet));
 
     private void OnProgressModalTabSwitched(GameEvent gameEvent)
     {

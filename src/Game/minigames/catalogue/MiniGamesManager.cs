@@ -63,6 +63,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
             m_IsDataAvailable = false;
         if (m_IsDataAvailable || !IsFeatureAvailable())
         {
+            AnnounceGames();
+            foreach (var board in m_TagWiseLeaderboardData.Values.Where(static board => board.rows is not null))
+                AnnounceRewards(board);
             InvokeUtils.ProtectedInvoke(onComplete, m_IsDataAvailable);
             return;
         }

@@ -7,10 +7,14 @@ namespace Marrowick.Game;
 public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     /// <summary>Seconds that stand out.</summary>
-    [Authored] internal int m_CountDownNumber = 3;
+    [Authored] internal int countDownNumber = 3;
     [Authored] internal CountdownText[] countdownTexts = [];
 
     private int m_PaletteColorChangeInterval, m_Shown = -1;
+
+    /// <summary>Seconds that stand out this time, when somebody has asked for more.</summary>
+    private float m_OnDemand;
+
     private float m_Elapsed;
     private bool m_IsRunning;
 
@@ -23,7 +27,8 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
     public void GameStartEvent() => m_IsRunning = true;
 
     /// <summary>The next change comes after so many seconds.</summary>
-    public void StartCountdown(float countdownTime) => m_Elapsed = m_PaletteColorChangeInterval - countdownTime;
+    public void StartCountdown(float countdownTime) =>
+        (m_Elapsed, m_OnDemand, m_Shown) = (m_PaletteColorChangeInterval - countdownTime, countdownTime, -1);
 
     public void SetText(string value)
     {
@@ -47,12 +52,12 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
             return;
         m_Elapsed += Runtime.Clock.FrameTime;
         if (m_Elapsed >= m_PaletteColorChangeInterval)
-            m_Elapsed = 0;
+            (m_Elapsed, m_OnDemand) = (0, 0);
         var remaining = m_PaletteColorChangeInterval - (int)m_Elapsed;
         if (remaining == m_Shown)
             return;
         m_Shown = remaining;
-        EnableText(remaining <= m_CountDownNumber);
+        EnableText(remaining <= Math.Max(countDownNumber, m_OnDemand));
         SetText(remaining.ToString(CultureInfo.InvariantCulture));
     }
 

@@ -19,7 +19,7 @@ public sealed class MGSpriteBlink : Component
     {
         m_Elapsed += Runtime.Clock.FrameTime;
         var halves = m_Elapsed / m_BlinkTime;
-        var isOver = halves >= m_NoofBlinks * 2;
+        var isOver = halves >= MathF.Ceiling(m_NoofBlinks) * 2;
         // Down to 0 and up again.
         var alpha = isOver ? 1 : Math.Abs(1 - halves % 2);
         m_SpriteRenderer.Colour = m_SpriteRenderer.Colour.WithAlpha(alpha);

@@ -10,6 +10,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal AnimatedModal m_AnimatedModal = null!;
     [Authored] internal Label miniGameName = null!;
     [Authored] internal Label miniGameTarget = null!;
+    [Authored] internal AsyncImageLAF m_Icon = null!;
 
     /// <summary>While it is there nothing reacts.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
@@ -33,6 +34,7 @@ public sealed class MiniGamePreIntro : Component
         m_MiniGame = miniGame;
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
+        m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
     }
 
     public void OnPlayButtonClicked()

@@ -108,7 +108,11 @@ public sealed class MiniGamesIntroModal : Component
 
     protected override void Destroyed() => InvokeOnDone();
 
-    private void BeginClosing() => m_Window.Leave(InvokeOnDone);
+    private void BeginClosing()
+    {
+        LevelSelectionController.Instance.OnVenueClosed();
+        m_Window.Leave(InvokeOnDone);
+    }
 
     private void InvokeOnDone()
     {

@@ -14,6 +14,7 @@ public static class LocalNotifications
         [LocalNotificationType.NewDailyDeals] = new ScheduleNotificationNewDailyDeals(),
         [LocalNotificationType.NewDailyGoals] = new ScheduleNotificationDailyGoals(),
         [LocalNotificationType.DailyDeliveryNextDay] = new ScheduleNotificationDailyDeliveryNextDay(),
+        [LocalNotificationType.DailyDeliveryDeliveryDay] = new ScheduleNotificationDailyDeliveryDeliveryDay(),
         [LocalNotificationType.EventBegin] = new ScheduleNotificationEventBegin(),
         [LocalNotificationType.EventEnd] = new ScheduleNotificationEventEnd(),
         [LocalNotificationType.EventReward] = new ScheduleNotificationEventReward(),

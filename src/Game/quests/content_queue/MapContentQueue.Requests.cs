@@ -5,6 +5,11 @@ public sealed partial class MapContentQueue
 {
     private static SoloContentQueue? Current => InstanceExists ? Instance!.Queue : null;
 
+    /// <summary>What placements have asked for since the player came to town has been shown, or left for later.</summary>
+    public static bool ArePlacementsDone =>
+        InstanceExists && Instance!.m_DidTriggerEnterMapContentPlacements
+        && !HasUpcomingContent(static queued => queued.sourcePlacement is not null);
+
     /// <summary>Away from the town it is skipped at once.</summary>
     public static void TryEnqueue(IContent? content, bool addToFront = false)
     {

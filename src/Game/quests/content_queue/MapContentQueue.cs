@@ -95,8 +95,13 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         Queue.AddContentGenerator(new MapQGenerator_CookEventIntroModal(
             Queue, m_CookingAssetRequirements, m_CookingVenueStoreAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_LTEventLeaderboardClaimModal());
+        Queue.AddContentGenerator(new MapQGenerator_ShowClaimableVovadazDig(Queue));
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightModal(Queue));
         Queue.AddContentGenerator(new MapQGenerator_BriskoDelightScreen(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_AmazonMomentsRedeemReminder(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_FriendInviteeScreen(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_InviteeNameEntryModal(Queue));
+        Queue.AddContentGenerator(new MapQGenerator_ContactibilityEmailModal(Queue));
     }
 
     protected override void Frame()

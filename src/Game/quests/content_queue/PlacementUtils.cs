@@ -37,6 +37,19 @@ public static class PlacementUtils
             || limit.HasCooldown() && Math.Max((now - shown.lastShownTime).TotalSeconds, 0) < limit.cooldownInSeconds;
     }
 
+    /// <summary>For what comes up without a placement, but is not to come on top of those.</summary>
+    /// <param name="names">Of limits in the configuration.</param>
+    /// <returns>Whether it may come now. Then it has been counted.</returns>
+    public static bool TryCount(DateTime now, params string[] names)
+    {
+        var limits = StaticConfigController.Instance.Config?.contentPlacementLimits.Values
+            .Where(limit => names.Contains(limit.name)).ToArray();
+        if (ArePlacementLimitsExceeded(limits, now))
+            return false;
+        UpdatePlacementLimits(limits, now);
+        return true;
+    }
+
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);
 }

@@ -15,6 +15,9 @@ public sealed class EventsUI : Component
     /// <summary>For all sorts of events.</summary>
     [Authored] internal SceneObject m_EventsComingSoonSlotPrefab = null!;
 
+    [Authored] internal SceneObject m_FacebookConnectReminderPrefab = null!;
+    [Authored] internal SceneObject m_InviteFriendsSlotPrefab = null!;
+
     private readonly LTQuestSlotController m_LTQuestSlotController = new();
     private readonly VIPEventSlotController m_VIPEventSlotController = new();
     private readonly NIPEventSlotController m_NIPEventSlotController = new();
@@ -61,6 +64,7 @@ public sealed class EventsUI : Component
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
         m_VIPEventSlotController.CreateInitialVIPEventSlots();
+        AddSocialSlots();
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();
@@ -87,6 +91,31 @@ public sealed class EventsUI : Component
         m_VVEEventSlotController.Destroy();
         if (LTEventManager.InstanceOrNull is { } events)
             events.OnEventInstancesRefreshed -= OnEventInstancesRefreshed;
+        if (InviterManager.InstanceOrNull is { } inviter)
+            inviter.RemoveGetReferralStateListener(OnReferralState);
+    }
+
+    private void AddSocialSlots()
+    {
+        if (FacebookManager.IsAvailable && !FacebookManager.IsLoggedIn && !FacebookManager.HasEverBeenLoggedIn)
+            m_SlotManager.AddOrUpdateSlotForContent(
+                new FacebookConnectSlotContent(), m_FacebookConnectReminderPrefab, transitionIfNew: false);
+        var inviter = InviterManager.Instance;
+        if (inviter.GetIsInvitingUnlocked() && !InviteeManager.Instance.GetIsAnActiveInvitee())
+            inviter.GetReferralState(OnReferralState, forceUpdate: !inviter.ReferralStateSyncedToEventsUI);
+    }
+
+    private void OnReferralState(bool isKnown)
+    {
+        if (!isKnown)
+            return;
+        var (inviter, content) = (InviterManager.Instance, new InviteFriendsEventSlotContent());
+        var wasSynced = inviter.ReferralStateSyncedToEventsUI;
+        inviter.ReferralStateSyncedToEventsUI = true;
+        m_SlotManager.AddOrUpdateSlotForContent(content, m_InviteFriendsSlotPrefab, transitionIfNew: !wasSynced);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.InviteFriendsEventSlotSynced);
+        if (wasSynced && m_SlotManager.GetSlotIndexForContentItem(content) is >= 0 and var index)
+            ((InviteFriendsEventSlot)m_SlotManager.GetSlotWithIndex(index).view).Refresh();
     }
 
     private void OnEventInstancesRefreshed()

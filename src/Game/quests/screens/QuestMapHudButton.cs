@@ -50,7 +50,7 @@ public sealed class QuestMapHudButton : Component
     public int DetermineNotificationCount() =>
         QuestUtils.DetermineQuestNotificationCount(ShouldShowNotificationForQuest)
         + QuestUtils.DetermineDailyGoalsNotificationCount()
-        + CountReferralRewards();
+        + InviteFriendsEventSlot.CountRewards();
 
     public bool ShouldShowNotificationForQuest(Quest quest) =>
         quest is { IsValid: true, IsHidden: false }
@@ -122,15 +122,13 @@ public sealed class QuestMapHudButton : Component
         MiniGamesUtil.FetchMinigames(force: true, null);
         LTEventUtils.RefreshEventInstances(force: true);
         GGWUtils.FetchGGWs();
+        if (InviterManager.Instance.GetIsInvitingUnlocked())
+            InviterManager.Instance.GetReferralState(static _ => { }, forceUpdate: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
         // The first clothes for the cook come with the second venue.
         if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }
-
-    /// <summary>What friends have earned the player.</summary>
-    [Unbuilt("accounts")]
-    private static int CountReferralRewards() => 0;
 
     private void TryStartOrFinishQuests()
     {

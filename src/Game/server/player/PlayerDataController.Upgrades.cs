@@ -203,12 +203,6 @@ public sealed partial class PlayerDataController
             CharacterDataUpdateEvent.Post(character);
     }
 
-    [Unbuilt("workshop")]
-    private void OnCheatsCharacterLoyaltySetResponseFunc(CharacterUpgradeResponse response) { }
-
-    [Unbuilt("workshop")]
-    private void OnCheatsVenueUpgradeIncrementResponseFunc(CheatsVenueUpgradeIncrementResponse response) { }
-
     private sealed class Listeners
     {
         public Action<VenueUpgradeResponse>? VenueUpgrade;

@@ -172,8 +172,6 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore += OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel += OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet += OnCheatsVenueUpgradesSetResponseFunc;
-        CheatsHttpController.OnCheatVenueUpgradeIncrement += OnCheatsVenueUpgradeIncrementResponseFunc;
-        CheatsHttpController.OnCheatCharacterLoyaltySet += OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged += OnCheatsMementoProgressResponseFunc;
         CheatsHttpController.OnCharacterDataChanged += OnCharacterUpgradeResponseFunc;
     }
@@ -198,8 +196,6 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore -= OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel -= OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet -= OnCheatsVenueUpgradesSetResponseFunc;
-        CheatsHttpController.OnCheatVenueUpgradeIncrement -= OnCheatsVenueUpgradeIncrementResponseFunc;
-        CheatsHttpController.OnCheatCharacterLoyaltySet -= OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged -= OnCheatsMementoProgressResponseFunc;
         CheatsHttpController.OnCharacterDataChanged -= OnCharacterUpgradeResponseFunc;
     }

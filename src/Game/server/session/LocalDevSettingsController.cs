@@ -38,6 +38,9 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public static bool GetUseEditorAssets() => false;
 
+    /// <summary>Whether a choice was made that may never be followed.</summary>
+    public static bool IsStored(string key) => Preferences.GetInteger(key) != 0;
+
     /// <summary>The developer's choice, else what the server has told.</summary>
     public static string GetAssetBundleVersion() =>
         Preferences.GetText(kPPLocalOverrideBundleVersion).Trim() is { Length: > 0 } own

@@ -32,10 +32,10 @@ internal static class SyncCodes
     /// <exception cref="RefusedException">It is wrong, too old or used up.</exception>
     public static string FindOwner(Turn turn, string code, string device)
     {
-        turn.WrongCodes.Check(turn, device);
+        WrongCodes.Check(turn, device);
         if (Find(turn, code) is { } found && found.Until > turn.Now && (found.UsedBy == "" || found.UsedBy == turn.CallId))
             return found.PlayerId;
-        turn.WrongCodes.Add(turn, device);
+        WrongCodes.Add(turn, device);
         throw new RefusedException("LinkDeviceView:BadSyncId");
     }
 

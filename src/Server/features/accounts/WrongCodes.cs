@@ -1,25 +1,26 @@
 namespace Marrowick.Server;
 
-/// <summary>
-/// Keeps players from guessing codes. It is no part of the save: a refused call changes nothing there, and codes are too
-/// long for the few tries that a restart gives.
-/// </summary>
-internal sealed class WrongCodes
+/// <summary>Keeps players from guessing codes.</summary>
+internal static class WrongCodes
 {
     private const int MostOfOne = 5;
     private const int MostOfAll = 50;
     private const long Pause = 15 * 60 * 1000;
 
-    private readonly List<(string Who, long At)> m_Tries = [];
-
     /// <param name="who">The device or player that tries a code.</param>
     /// <exception cref="RefusedException">There were too many wrong ones.</exception>
-    public void Check(Turn turn, string who)
+    public static void Check(Turn turn, string who)
     {
-        m_Tries.RemoveAll(wrong => wrong.At + Pause <= turn.Now);
-        if (m_Tries.Count >= MostOfAll || m_Tries.Count(wrong => wrong.Who == who) >= MostOfOne)
+        var (tries, hash) = (turn.SharedState<WrongCodeState>().Tries, Secrets.Hash(who));
+        tries.RemoveAll(wrong => wrong.At + Pause <= turn.Now);
+        if (tries.Count >= MostOfAll || tries.Count(wrong => wrong.Who == hash) >= MostOfOne)
             throw new RefusedException("Accounts:TooManyCodes");
     }
 
-    public void Add(Turn turn, string who) => m_Tries.Add((who, turn.Now));
+    /// <summary>It counts although the call is refused.</summary>
+    public static void Add(Turn turn, string who)
+    {
+        turn.SharedState<WrongCodeState>().Tries.Add(new WrongCodeState.Try(Secrets.Hash(who), turn.Now));
+        turn.SaveNow<WrongCodeState>();
+    }
 }

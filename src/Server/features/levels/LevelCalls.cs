@@ -15,7 +15,10 @@ internal static class LevelCalls
             level.EndConditionTarget,
             mode.Standing.Score,
             mode.Standing.BaseScore,
-            [.. Boosts.FindPackages(turn, request.Level).Select(package => Packages.Describe(turn, package))]));
+            [.. Boosts.FindPackages(turn, request.Level).Select(package => Packages.Describe(turn, package))])
+        {
+            VovadazTreasureStatus = TreasureDigs.Describe(turn),
+        });
     }
 
     [Call("game/venue/level/start")]
@@ -98,7 +101,10 @@ internal static class LevelCalls
             Clips.CountAvailable(turn),
             Characters.DescribeMet(turn),
             Tutorials.ListNew(turn),
-            now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"]));
+            now.Venues == before.Venues ? null : turn.Describe(AnswerPart.Player)["venues"])
+        {
+            VovadazTreasureStatus = TreasureDigs.Describe(turn),
+        });
     }
 
     /// <summary>What a shift may change.</summary>

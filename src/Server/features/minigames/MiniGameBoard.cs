@@ -102,7 +102,7 @@ internal static class MiniGameBoard
     private static string NameOf(MiniGameWeek.Opening opening) => opening.Id.ToString(CultureInfo.InvariantCulture);
 
     private static Run FindWeek(string tag) =>
-        int.TryParse(tag, CultureInfo.InvariantCulture, out var id) && id > 0
+        int.TryParse(tag, CultureInfo.InvariantCulture, out var id) && Calendar.IsRun(id)
         && Calendar.FindRun(id) is { Kind: RunKind.MiniGames } week && week.Id == id
             ? week
             : throw new RefusedException("there is no such leaderboard");

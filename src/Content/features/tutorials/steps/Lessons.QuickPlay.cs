@@ -11,4 +11,18 @@ internal static partial class Lessons
             [$"bundle={ScenePaths.kInfiniteModeUnlocked.bundle}", $"scene={ScenePaths.kInfiniteModeUnlocked.name}"])
         .Await(TutorialActionType.PopScene, ScenePaths.kInfiniteModeUnlocked.name!)
         .Finish();
+
+    /// <summary>He goes to the next shift, whose window has both meters.</summary>
+    private static Lesson Digs() => new Lesson("kVovadazMode")
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Play", speaks: false, wide: 1.9f)
+        .Free()
+        .Await(TutorialActionType.PushScene, ScenePaths.kInfiniteQuickPlayLevelIntro.name!)
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Show("Biscuits", wide: 1.2f, high: 1.6f)
+        .Show("Chest", wide: 1.4f, high: 1.4f)
+        .Free()
+        .Finish();
 }

@@ -39,6 +39,7 @@ internal static partial class Lessons
         PrizeWheels(),
         SupperClub(),
         QuickPlay(),
+        Digs(),
         FishVan(),
         .. MakeTrials(),
     ];

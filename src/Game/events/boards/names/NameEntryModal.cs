@@ -20,6 +20,9 @@ public sealed partial class NameEntryModal : Component
     [Authored] internal Label? m_ChangeCurrencyValue;
     [Authored] internal NameEntryType m_NameEntryType;
 
+    /// <summary>The player can go on without a name, or without another one.</summary>
+    [Authored] internal bool m_CanBeLeft;
+
     // Whoever comes because a friend has invited him sees who that is.
     [Authored] internal Label? m_InviterName;
     [Authored] internal AsyncImageLAF? m_InviterMementoIcon;
@@ -66,8 +69,8 @@ public sealed partial class NameEntryModal : Component
         var invitee = InviteeManager.Instance;
         if (invitee.InviterName.Length > 0 && m_InviterName != null)
             m_InviterName.Text = invitee.InviterName;
-        if (m_InviterMementoIcon != null && MementoIcons.Find(invitee.InviterMementoId) is { } icon)
-            m_InviterMementoIcon.SetSpriteAsync(icon);
+        if (m_InviterMementoIcon != null)
+            m_InviterMementoIcon.SetSpriteAsync(MementoIcons.Find(invitee.InviterMementoId) ?? MementoIcons.None);
     }
 
     public void OnNameChanged(string value) =>
@@ -128,10 +131,9 @@ public sealed partial class NameEntryModal : Component
             });
     }
 
-    /// <summary>Only a change can be left: without a name there is no leaderboard.</summary>
     protected override void Enabled()
     {
-        if (m_NameEntryType == NameEntryType.Change)
+        if (m_CanBeLeft)
             AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
         if (m_NameField != null)
             m_NameField.Changed.Add(OnNameChanged);

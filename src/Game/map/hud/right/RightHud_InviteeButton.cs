@@ -1,8 +1,46 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Shows what a friend's invitation brings. Nobody invites yet.</summary>
-[Unbuilt("accounts")]
+/// <summary>Shows what a friend's invitation brings, and how long the player has for it.</summary>
 public sealed class RightHud_InviteeButton : MapHudItemView
 {
-    public static bool ShouldShow() => false;
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal Label? m_TimeRemainingTMP;
+
+    private int m_LastSecondsRemaining = -1;
+
+    public static bool ShouldShow() => InviteeManager.Instance.GetIsAnActiveInvitee();
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        if (ShouldAllowMapFeatureButtonTaps()
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow())
+            SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);
+    }
+
+    protected override void Started() => GameEventManager.AddObserver<InviteeStateChanged>(OnStateChanged);
+
+    protected override void Enabled() => UpdateTimeRemaining();
+
+    protected override void Frame() => UpdateTimeRemaining();
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<InviteeStateChanged>(OnStateChanged);
+
+    private void OnStateChanged(GameEvent gameEvent) => UpdateTimeRemaining();
+
+    private void UpdateTimeRemaining()
+    {
+        var seconds = InviteeManager.Instance.InviteeData is { } data
+            ? (int)Math.Ceiling((data.ExpiresAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
+            : 0;
+        if (seconds == m_LastSecondsRemaining || m_TimeRemainingTMP == null)
+            return;
+        m_LastSecondsRemaining = seconds;
+        m_TimeRemainingTMP.Text = seconds < 1
+            ? StringManager.Instance.GetString("MapHUD:EventButton:Ended")
+            : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+    }
 }

@@ -1,8 +1,57 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
-/// <summary>Leads to inviting friends. Nobody invites yet.</summary>
-[Unbuilt("accounts")]
+/// <summary>Leads to the friends whom the player has invited, while there is something to earn with them.</summary>
 public sealed class RightHud_InviterButton : MapHudItemView
 {
-    public static bool ShouldShow() => false;
+    [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
+    [Authored] internal Label? m_TimeRemainingTMP;
+
+    /// <summary>In place of the other one while a partner gives gift cards.</summary>
+    [Authored] internal SceneObject? m_AmazonIcon;
+    [Authored] internal SceneObject? m_PigIcon;
+
+    private string m_LabelId = "";
+
+    public static bool ShouldShow() => InviterManager.Instance.GetIsAnActiveInviter();
+
+    public void OnTapped()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        if (ShouldAllowMapFeatureButtonTaps()
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow())
+            SceneManager.Instance.PushScene(ScenePaths.kFriendInviterScreen);
+    }
+
+    protected override void Started()
+    {
+        GameEventManager.AddObserver<InviterStateChanged>(OnStateChanged);
+        ShowIcon();
+    }
+
+    protected override void Enabled() => UpdateLabel();
+
+    protected override void Frame() => UpdateLabel();
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<InviterStateChanged>(OnStateChanged);
+
+    private void OnStateChanged(GameEvent gameEvent) => ShowIcon();
+
+    private void ShowIcon()
+    {
+        var hasCards = InviterManager.Instance.IsGiftCardWaiting;
+        GameObjectUtils.LazySetActive(m_AmazonIcon, hasCards);
+        GameObjectUtils.LazySetActive(m_PigIcon, !hasCards);
+    }
+
+    private void UpdateLabel()
+    {
+        var id = InviterManager.Instance.GetHasFilledInstallBar() ? "MapHUD:EventButton:Collect" : "MapHUD:EventButton:Invite";
+        if (id == m_LabelId || m_TimeRemainingTMP == null)
+            return;
+        m_LabelId = id;
+        m_TimeRemainingTMP.Text = StringManager.Instance.GetString(id);
+    }
 }

@@ -55,12 +55,12 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
     private void RandomizePaletteColor()
     {
         var colors = MG6Colors.Shared;
-        var others = Array.FindAll(m_Colors, color => !MG6Colors.AreSame(color, colors.Current));
+        var others = Array.FindAll(m_Colors, color => !MG6Colors.AreSame(color, colors.CurrentColor));
         var frequent = Array.FindAll(
-            others, color => colors.Dealt.Count(dealt => MG6Colors.AreSame(dealt, color)) >= m_MinTargetColorTiles);
+            others, color => colors.RandomColors.Count(dealt => MG6Colors.AreSame(dealt, color)) >= m_MinTargetColorTiles);
         var candidates = frequent.Length > 0 ? frequent : others;
         if (candidates.Length > 0)
-            colors.Current = candidates[Runtime.Random.Range(0, candidates.Length)];
-        m_SpriteRenderer.Colour = colors.Current;
+            colors.CurrentColor = candidates[Runtime.Random.Range(0, candidates.Length)];
+        m_SpriteRenderer.Colour = colors.CurrentColor;
     }
 }

@@ -49,7 +49,7 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         var tile = Array.Find(m_ColorTiles, tile => tile.SceneObject == tapped);
         if (!MiniGameplayManager.IsPlaying || tile == null || !tile.CanClick)
             return;
-        var isCorrect = MG6Colors.AreSame(tile.Color, MG6Colors.Shared.Current);
+        var isCorrect = MG6Colors.AreSame(tile.Color, MG6Colors.Shared.CurrentColor);
         if (isCorrect)
         {
             tile.SetState(ColorTileState.Selected);
@@ -85,7 +85,7 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
     {
         if (m_Colors.Length == 0)
             return;
-        var (current, dealt) = (MG6Colors.Shared.Current, MG6Colors.Shared.Dealt);
+        var (current, dealt) = (MG6Colors.Shared.CurrentColor, MG6Colors.Shared.RandomColors);
         dealt.Clear();
         dealt.AddRange(m_ColorTiles.Select(_ => m_Colors[Runtime.Random.Range(0, m_Colors.Length)]));
         if (current != Colour.Clear)

@@ -8,10 +8,10 @@ internal sealed class MG6Colors
     private const float Tolerance = 1e-10f;
 
     /// <summary>Clear before the first choice.</summary>
-    public Colour Current;
+    public Colour CurrentColor;
 
     /// <summary>Those of the tiles.</summary>
-    public readonly List<Colour> Dealt = [];
+    public readonly List<Colour> RandomColors = [];
 
     public static MG6Colors Shared => GameState.Of<MG6Colors>();
 

@@ -1,6 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Windows about mini-games wait until nothing else is there, and nobody teaches anything.</summary>
+/// <summary>
+/// Windows about mini-games wait until nothing else is there, and nobody teaches anything. When enough has come up at this
+/// return they wait for another one.
+/// </summary>
 public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet? m_MinigamesAssetRequirements)
     : AMapQContentModal(ContentType.MiniGamesIntroModal, scene)
 {
@@ -9,7 +12,8 @@ public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet?
 
     private protected override bool NeedsBareMap => true;
 
-    public override bool CanConsume() => base.CanConsume() && !TutorialManager.Instance.InTutorialMode;
+    public override bool CanConsume() =>
+        base.CanConsume() && !TutorialManager.Instance.InTutorialMode && MapContentQueue.ArePlacementsDone;
 
     private protected override bool AreAssetsLoaded() =>
         IsLoaded(m_MinigamesAssetRequirements) && AssetRequirementSet.VerifyLoaded(m_AllAssetRequirements);

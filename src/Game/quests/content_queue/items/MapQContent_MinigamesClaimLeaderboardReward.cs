@@ -11,7 +11,7 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
 
     public override bool Consume()
     {
-        if (ShouldClaimLeaderboardReward(Now))
+        if (ShouldClaimLeaderboardReward(Now) && PlacementUtils.TryCount(Now, "to collect"))
         {
             m_IsActive = true;
             MinigameLeaderboardModal.Open(m_LeaderboardData, OnDone, forceRefresh: false);

@@ -8,7 +8,8 @@ public sealed class MapQContent_MinigamesIntroModal(MiniGame miniGame, AssetRequ
 
     public override bool Consume()
     {
-        if (ShouldShowIntroModalForEvent(miniGame, Now))
+        string[] limits = miniGame.IsUpcoming(Now) ? ["news", "games to come"] : ["news"];
+        if (ShouldShowIntroModalForEvent(miniGame, Now) && PlacementUtils.TryCount(Now, limits))
         {
             m_IsActive = true;
             MiniGamesIntroModal.Show(miniGame, OnDone);

@@ -114,6 +114,7 @@ public sealed partial class LevelIntro : Component
     protected override void Enabled()
     {
         ListenForStart();
+        ListenForDigs();
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
         TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
         TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
@@ -127,6 +128,7 @@ public sealed partial class LevelIntro : Component
     protected override void Disabled()
     {
         StopListeningForStart();
+        StopListeningForDigs();
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
         if (TotemBoostManager.InstanceOrNull is { } totems)
         {

@@ -43,7 +43,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         }
     }
 
-    [Unbuilt("endless")]
     protected virtual void InitNextPossibleLevel()
     {
         if (LTEventUtils.GetLastLevelEventInstance() is { } instance)
@@ -55,6 +54,10 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         else if (VIPUtils.WasInVIPLevel())
         {
             OpenNextVIPLevel();
+        }
+        else if (VovadazTreasureManager.Instance.WasInVovadazLevel())
+        {
+            OpenNextVovadazLevel();
         }
         else
         {
@@ -167,6 +170,21 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);
         VIPLevelIntro.Open(isOpen =>
+        {
+            queue.Unpause(source);
+            MusicManager.Instance.MapMusicTransitionAllowed = true;
+            if (!isOpen)
+                MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        });
+    }
+
+    /// <summary>Its intro shows what the biscuits of this one have brought.</summary>
+    private static void OpenNextVovadazLevel()
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenIQPLevelSelect;
+        var queue = MapContentQueue.Instance!;
+        queue.Pause(source);
+        InfiniteQuickPlayLevelSelector.Instance.TryInitLevel(isOpen =>
         {
             queue.Unpause(source);
             MusicManager.Instance.MapMusicTransitionAllowed = true;

@@ -33,6 +33,9 @@ internal sealed record EndAnswer(
 
     public BoardRow[]? EventLeaderboard { get; init; }
 
+    /// <summary>After a level of any kind, or the chest is gone until the next.</summary>
+    public TreasureStatus? VovadazTreasureStatus { get; init; }
+
     /// <summary>Only after a level that was dealt after the story: the game knows it by that.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
 }

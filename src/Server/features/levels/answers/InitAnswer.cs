@@ -17,6 +17,9 @@ internal sealed record InitAnswer(
     /// <summary>Only for a level that was dealt after the story.</summary>
     public QuickPlaySession? InfinitePlaySession { get; init; }
 
+    /// <summary>Before a level of any kind, or the chest is gone until the next.</summary>
+    public TreasureStatus? VovadazTreasureStatus { get; init; }
+
     /// <summary>In a kitchen: what is paid twice today.</summary>
     public int? DailySpecial { get; init; }
 }

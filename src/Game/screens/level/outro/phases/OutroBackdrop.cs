@@ -23,6 +23,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>For a level that has no star left to earn.</summary>
     [Authored] internal SceneObject? m_WithAllStars;
 
+    /// <summary>In quick play a win brings biscuits, and no star.</summary>
+    [Authored] internal SceneObject? m_Biscuit, m_WithBiscuit;
+
     /// <summary>The heroine stands on it.</summary>
     [Authored] internal Transform? m_Rug;
 
@@ -41,9 +44,14 @@ public sealed class OutroBackdrop : Component
             : default;
         GameObjectUtils.LazySetActive(m_WithStars, now > 0);
         GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
+        var isQuickPlay = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
         foreach (var (i, star) in m_Stars.Index())
+        {
             star.IsFull = i < Math.Max(now, before);
-        GameObjectUtils.LazySetActive(m_WithAllStars, Math.Max(now, before) >= m_Stars.Length);
+            star.SceneObject.IsActive = !isQuickPlay;
+        }
+        GameObjectUtils.LazySetActive(m_WithAllStars, !isQuickPlay && Math.Max(now, before) >= m_Stars.Length);
+        GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }

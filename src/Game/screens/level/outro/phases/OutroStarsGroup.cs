@@ -10,6 +10,9 @@ public sealed class OutroStarsGroup : Component
     [Authored] internal bool m_EpisodeLevel;
     [Authored] internal bool m_CookingLevel;
 
+    /// <summary>For quick play.</summary>
+    [Authored] internal bool m_InfiniteLevel;
+
     /// <summary>They come and go with the stars.</summary>
     [Authored] internal SceneObject[] m_OtherObjectsToScaleIn = [];
 

@@ -39,6 +39,8 @@ public sealed partial class Phase1
         var own = fitting.FirstOrDefault(group => template > 0 && group.m_EventTemplateId == template);
         if (own != null)
             return own;
+        if (IsQuickPlay && fitting.FirstOrDefault(static group => group.m_InfiniteLevel) is var biscuit && biscuit != null)
+            return biscuit;
         if (EpisodeLevelUtils.IsEpisodeLevel(LevelSelectionController.Instance.SelectedLevel))
         {
             return Require(

@@ -6,6 +6,7 @@ public sealed partial class Phase1
 {
     private const string kEarnToNextStarLocId = "Outro:EarnToNextStar";
     private const string kEarnToNextStarIconLocId = "Outro:EarnToNextStarIcon";
+    private const string kEarnToWinLocId = "Outro:EarnToWin";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -18,8 +19,8 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject[] m_StatusLabelNodes = [];
 
-    /// <summary>The words with what they stand on. One of them is shown.</summary>
-    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel;
+    /// <summary>The words with what they stand on. One of them is shown; the last is for cooking levels.</summary>
+    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
 
     /// <summary>For cooking levels: they pay truck bucks, and their chapter has its own words.</summary>
     [Authored] internal Label? m_TruckResultsLabel;
@@ -70,7 +71,7 @@ public sealed partial class Phase1
         var isCooking = CookingUtils.IsInCookingLevel();
         GameObjectUtils.LazySetActive(m_AwesomeLabel, !isCooking && isAwesome);
         GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
-        GameObjectUtils.LazySetActive(m_TruckResultsLabel, isCooking && Outro.BaseWinPointsEarned >= 1);
+        GameObjectUtils.LazySetActive(m_TruckResults, isCooking && Outro.BaseWinPointsEarned >= 1);
         if (isCooking)
             Write(m_TruckResultsLabel, StringManager.Instance.GetString(GetTruckSpecificStringKey()));
         else if (!isAwesome)
@@ -98,7 +99,7 @@ public sealed partial class Phase1
             return;
         var (missing, icon) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
         Write(m_EarnToNextStarLabel, icon.Length == 0
-            ? StringManager.Instance.GetString(kEarnToNextStarLocId, [$"{missing}"])
+            ? StringManager.Instance.GetString(IsQuickPlay ? kEarnToWinLocId : kEarnToNextStarLocId, [$"{missing}"])
             : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [$"{missing} {icon}"]));
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)

@@ -20,6 +20,9 @@ public sealed partial class Phase1 : Phase
     protected override bool ShouldShowRetryAndContinueButtons =>
         base.ShouldShowRetryAndContinueButtons && !Outro.GetAreThereAnyRewards();
 
+    private static bool IsQuickPlay =>
+        LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
+
     private static bool IsProjectPointsWinCondition =>
         Outro.WinCondition is { conditionType: Level.WinConditionType.ProjectPoints };
 

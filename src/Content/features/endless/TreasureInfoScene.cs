@@ -1,0 +1,50 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>From biscuits to a chest, in three steps that come one after the other.</summary>
+internal sealed class TreasureInfoScene(ContentBuild build)
+{
+    private const float Width = 900, Height = 560, Step = 270, First = 45;
+
+    private static readonly string[] s_Pictures = ["biscuit", "img_meter_vovadaz_dirt", "dig-gold"];
+
+    private static readonly string[] s_Texts =
+    [
+        "Each shift that you win brings ship’s biscuits.", "Ten biscuits, and Finn has the strength to dig again.",
+        "Once the chest is out, all that is in it is yours!",
+    ];
+
+    public void Add()
+    {
+        var scene = ScenePaths.kVovadazTreasureInfoModal;
+        var bundle = build.Bundle(scene.bundle!);
+        build.AssetSets.Add(EndlessContent.Requirements, scene.bundle!);
+        var screen = Pane.Screen(scene.name!, build.Kit);
+        screen.Dim(0.6f);
+        var modal = screen.Object.AddComponent<VovadazTreasureInfoModal>();
+        var panel = screen.Middle("Panel", Width, Height);
+        panel.Fill("panel");
+        Pane.Localize(panel.Title("Digs", width: 380), "Treasure:Title");
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        var clip = new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.8f), (160, 1.04f), (260, 1))
+            .Call(300, modal, m => m.PlaySfxForAnimSequence);
+        for (var i = 0; i < s_Pictures.Length; i++)
+        {
+            var step = panel.Card(new Rect(First + i * Step, 84, Step, 340));
+            step.Object.Name = $"Step {i + 1}";
+            step.With(build.Art("endless")).Picture(s_Pictures[i], Step / 2, 108, 1.7f);
+            Pane.Localize(
+                step.Label(s_Texts[i], TextStyle.Body.Centred, new Rect(16, 188, Step - 32, 140)), $"Treasure:{i + 1}");
+            var start = 300 + i * 500;
+            clip.Scale(step.Object, (0, 0), (start, 0), (start + 160, 1.08f), (start + 260, 1));
+        }
+        var go = panel.GreenButton("Got it!", new Rect(Width / 2 - 150, Height - 108, 300, 78));
+        Pane.Localize(go, "HowToPlay:Advance");
+        go.onTapped.Calls(modal, m => m.DismissModal);
+        screen.Object.AddComponent<Animator>().Data =
+            bundle.Add("treasure_info_motion", new AnimatorData().AddState("Intro", clip.Finish()));
+        bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+}

@@ -1,0 +1,71 @@
+using Marrowick.Game;
+
+namespace Marrowick.Driver;
+
+/// <summary>Inviting friends, and having been invited.</summary>
+internal static class FriendStops
+{
+    [Stop("ProgressModal.Friends", From = "Map", Player = "2-2-8", Trial = "friends")]
+    public static void ToSlot(GameRun run)
+    {
+        run.Tap("Quests");
+        run.AwaitScene("ProgressModal");
+        run.Tap("ProgressModal/Events");
+        run.Await("InviteFriendsSlot/Go");
+    }
+
+    [Stop("InviterNameEntryModal", From = "ProgressModal.Friends", Back = "InviterScreen")]
+    public static void ToName(GameRun run) => run.Tap("InviteFriendsSlot/Go");
+
+    [Stop("InviterScreen", From = "InviterNameEntryModal", Back = "ProgressModal", ChangesPlayer = true)]
+    public static void ToInviter(GameRun run)
+    {
+        run.Tap("InviterNameEntryModal/That's me!");
+        run.AwaitScene("InviterScreen");
+        run.Wait(3);
+    }
+
+    [Stop("InviterScreen.Info", From = "InviterScreen", Back = "ProgressModal", ChangesPlayer = true)]
+    public static void ToInfo(GameRun run)
+    {
+        run.Tap("All/icon-info");
+        run.Wait(3);
+    }
+
+    /// <summary>Nobody has come yet.</summary>
+    [Stop("InviterScreen.Empty", From = "Map", Player = "2-2-8", Back = "ProgressModal", ChangesPlayer = true)]
+    public static void ToFirstInvitation(GameRun run)
+    {
+        ToSlot(run);
+        ToName(run);
+        run.AwaitScene("InviterNameEntryModal");
+        ToInviter(run);
+    }
+
+    [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "GenericConfirmation")]
+    public static void ToInvitation(GameRun run)
+    {
+        DeepLinkManager.HandleUrl("marrowick://receive_friend_invite?referral_code=ABCD2345&inviter_name=Odette&memento_id=1");
+        run.AwaitScene("InviteeNameEntryModal", 60);
+    }
+
+    [Stop("InviteeScreen", From = "Map", Player = "1-1-4", Trial = "friends=invited")]
+    public static void ToGift(GameRun run)
+    {
+        run.Await("HudInvitationButton");
+        run.Tap("HudInvitationButton");
+        run.AwaitScene("InviteeScreen");
+        run.Wait(1);
+    }
+
+    [Stop("InviteeScreen.Stars", From = "InviteeScreen", ChangesPlayer = true, Back = "Map")]
+    public static void ToStars(GameRun run)
+    {
+        run.Tap("To take/Take it");
+        run.AwaitScene("RewardsModal");
+        run.Wait(1);
+        run.Tap("RewardsModal/Collect");
+        run.AwaitScene("InviteeScreen");
+        run.Wait(1);
+    }
+}

@@ -1,0 +1,53 @@
+namespace Marrowick.Game;
+
+public static partial class DeepLinkHelper
+{
+    /// <summary>Seconds for the list of events to come in.</summary>
+    private const float TimeForList = 0.5f;
+
+    /// <summary>Opens the screen from which friends are invited, over the list of events.</summary>
+    public static void NavigateFromMapToInviterScreen(Action<bool>? onNavigationCompleted = null)
+    {
+        if (!AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kInviteAFriend)
+            || !InviterManager.Instance.GetIsInvitingUnlocked())
+        {
+            Refuse(onNavigationCompleted);
+            return;
+        }
+        NavigateFromMapToProgressModal(ProgressModal.Tab.Events, onNavigationCompleted: hasArrived =>
+        {
+            if (hasArrived)
+                DelayedCallbackExecutor.Instance.Add(() => OpenInviterScreen(onNavigationCompleted), TimeForList);
+            else
+                Refuse(onNavigationCompleted);
+        });
+    }
+
+    /// <summary>Whoever has no name chooses one first: his friends see it.</summary>
+    internal static void OpenInviterScreen(Action<bool>? onNavigationCompleted = null)
+    {
+        if (!NameEntryModal.IsNameMissing())
+        {
+            Open();
+            return;
+        }
+        Scenes.PushScene(
+            ScenePaths.kInviterNameEntryModal,
+            scene => scene.Find<NameEntryModal>()!.OnDismiss += () => DelayedCallbackExecutor.Instance.Add(Open, 0),
+            _ => Refuse(onNavigationCompleted));
+
+        void Open() => InviterManager.Instance.GetReferralState(
+            isKnown =>
+            {
+                if (isKnown)
+                    TryToPushScene(
+                        ScenePaths.kFriendInviterScreen,
+                        () => InvokeUtils.ProtectedInvoke(onNavigationCompleted, true),
+                        () => Refuse(onNavigationCompleted),
+                        ignoreIfAlreadyInStack: true);
+                else
+                    Refuse(onNavigationCompleted);
+            },
+            forceUpdate: false);
+    }
+}

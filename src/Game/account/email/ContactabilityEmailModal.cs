@@ -1,0 +1,8 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks whether the player wants to connect his address.</summary>
+public sealed class ContactabilityEmailModal : PlainWindow
+{
+    public void OnOkButtonPressed() => Leave(static () =>
+        ConnectEmailController.Instance.ShowModal(ConnectEmailController.Instance.FirstTab));
+}

@@ -1,0 +1,31 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks by itself whether the player wants to be reminded.</summary>
+public sealed class PushNotificationModalController : ASingleton<PushNotificationModalController>
+{
+    private const string kLastPopTimeKey = "PushNotif-lastPopTime";
+
+    private readonly AutoPop m_AutoPop = new(kLastPopTimeKey);
+
+    public PushNotificationModalController() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
+
+    public bool CanAutoPopPushNotificationModal() =>
+        !NotificationManager.Instance.NotificationsAllowedAndEnabled
+        && StaticConfigController.Instance is { IsConfigLoaded: true } config
+        && config.GetConstants() is { } constants
+        && m_AutoPop.IsDue(constants.pushNotificationAutopopVCL, constants.pushNotificationAutopopCooldownInDays);
+
+    public void ShowPushNotificationModal()
+    {
+        m_AutoPop.MarkShown();
+        SceneManager.Instance.PushScene(ScenePaths.kPushNotificationModal);
+    }
+
+    public override void Destroy()
+    {
+        GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestarted);
+        base.Destroy();
+    }
+
+    private void OnGameRestarted(GameEvent gameEvent) => m_AutoPop.Reset();
+}

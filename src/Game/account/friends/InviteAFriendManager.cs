@@ -1,0 +1,20 @@
+namespace Marrowick.Game;
+
+/// <summary>What both sides of an invitation share.</summary>
+public abstract class InviteAFriendManager<T> : AService<T>, IInitialize where T : InviteAFriendManager<T>, new()
+{
+    private static Constants? Constants =>
+        StaticConfigController.Instance is { IsConfigLoaded: true } config ? config.GetConstants() : null;
+
+    public virtual void Initialize() => ServicesManager.Instance.StartService(this);
+
+    public override void ServiceUpdate() { }
+
+    public bool GetIsEnabled() => Constants is { inviteAFriendEnabled: true };
+
+    public bool GetIsInvitingUnlocked() =>
+        GetIsEnabled() && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FriendReferrals);
+
+    /// <summary>A partner gives gift cards to those who invite friends.</summary>
+    public bool GetIsAmazonRewardsAvailable() => Constants is { inviteAFriendAmazonRewardsEnabled: true };
+}

@@ -1,0 +1,94 @@
+namespace Marrowick.Game;
+
+/// <remarks>What stands in the state that was fetched last. Without one there are no friends and no rewards.</remarks>
+public sealed partial class InviterManager
+{
+    /// <summary>Filling the row of friends earns a gift card, as long as there is one.</summary>
+    public bool IsGiftCardWaiting =>
+        GetIsAmazonRewardsAvailable() && GetIncentivesRewardBalanceAmount() >= GetInstallMetaRewardUsdValue();
+
+    public Referral[] GetCurrentReferrals() => m_ReferralState?.Referrals ?? [];
+
+    public Referral? GetReferralFromId(string referralId) =>
+        Array.Find(GetCurrentReferrals(), friend => friend.FriendId == referralId);
+
+    /// <summary>One for each friend who comes, in that order.</summary>
+    public RewardForClient[] GetInstallRewards() => m_ReferralState?.InstallRewards ?? [];
+
+    /// <summary>What the friend gets.</summary>
+    public RewardForClient? GetInviteeInstallReward() => m_ReferralState?.InviteeInstallReward;
+
+    /// <summary>For having filled the row.</summary>
+    public RewardForClient? GetInstallMetaReward() => m_ReferralState?.InstallsMetaReward;
+
+    public bool GetIsInstallMetaRewardCollected() => m_ReferralState is { InstallCapRewardClaimed: true };
+
+    /// <returns>−1 for somebody else.</returns>
+    public int GetInstallRewardIndexForReferral(Referral referral) => Array.IndexOf(GetCurrentReferrals(), referral);
+
+    public RewardForClient? GetInstallRewardForReferral(Referral referral) =>
+        GetInstallRewards().ElementAtOrDefault(GetInstallRewardIndexForReferral(referral));
+
+    public bool GetIsInstallRewardCollectedForReferral(Referral referral) =>
+        GetIsNthRewardCollected(GetInstallRewardIndexForReferral(referral));
+
+    public bool GetIsNthRewardReadyForCollect(int nthReward) => FindCollected(nthReward) is false;
+
+    public bool GetIsNthRewardCollected(int nthReward) => FindCollected(nthReward) is true;
+
+    public int GetUncollectedInstallRewardCount() => CountInstallRewards(static isCollected => isCollected is not true);
+
+    public int GetCollectedInstallRewardCount() => CountInstallRewards(static isCollected => isCollected is true);
+
+    public int GetUncollectedMilestoneRewardCount() => GetCurrentReferrals().Count(static friend =>
+        friend.MilestoneProgress >= friend.MilestoneTarget && !friend.MilestoneRewardCollected);
+
+    /// <summary>All friends have come who count.</summary>
+    public bool GetHasFilledInstallBar() =>
+        GetInstallRewards().Length is > 0 and var count && GetCurrentReferrals().Length >= count;
+
+    /// <summary>Whole seconds; 0 without an end.</summary>
+    public int GetReferralCampaignDuration() => SecondsTo(m_ReferralState?.Expiration);
+
+    public bool GetReferralCampaignHasExpiration() => m_ReferralState is { Expiration: > 0 };
+
+    /// <summary>Seconds until the gift card can be had.</summary>
+    public int GetReferralCampaignCollectDelayInSec() => SecondsTo(m_ReferralState?.CanCollectAtTime);
+
+    public int GetInstallMetaRewardUsdValue() => m_ReferralState?.InstallMetaRewardUsdValue ?? 0;
+
+    /// <summary>What the partner still gives to all players together.</summary>
+    public float GetIncentivesRewardBalanceAmount() => m_ReferralState?.IncentivesRewardBalanceAmount ?? 0;
+
+    public string GetIncentivesRewardBalanceCurrencyCode() => m_ReferralState?.IncentivesRewardBalanceCurrencyCode ?? "";
+
+    public string GetAmazonIncentivesReferralCode() => m_ReferralState?.AmazonIncentivesReferralCode ?? "";
+
+    /// <summary>Somebody has come, and there is more to earn.</summary>
+    public bool GetIsAnActiveInviter()
+    {
+        if (GetCurrentReferrals().Length == 0)
+            return false;
+        if (!GetHasFilledInstallBar() || GetUncollectedInstallRewardCount() > 0 || GetUncollectedMilestoneRewardCount() > 0)
+            return true;
+        return IsGiftCardWaiting ? GetAmazonIncentivesReferralCode().Length == 0 : !GetIsInstallMetaRewardCollected();
+    }
+
+    private static int SecondsTo(long? time) => time is > 0
+        ? (int)Math.Max((time.Value - ServerTimeController.Instance.GetServerTimeMS()) / 1000, 0)
+        : 0;
+
+    /// <returns>Null for a reward that is not earned, or not known.</returns>
+    private bool? FindCollected(int nthReward) =>
+        m_ReferralState is { } state && nthReward >= 0
+        && nthReward < Math.Min(state.Referrals.Length, state.InstallRewardsCollected.Length)
+            ? state.InstallRewardsCollected[nthReward]
+            : null;
+
+    private int CountInstallRewards(Predicate<bool?> counts)
+    {
+        if (m_ReferralState is { } state && state.Referrals.Length > state.InstallRewardsCollected.Length)
+            DebugUtils.LogError("referrals.Length > InstallRewardsCollected.Length", maxRepetitions: 1);
+        return Enumerable.Range(0, GetCurrentReferrals().Length).Count(i => counts(FindCollected(i)));
+    }
+}

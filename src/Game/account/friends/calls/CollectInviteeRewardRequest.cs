@@ -1,0 +1,11 @@
+namespace Marrowick.Game;
+
+/// <summary>Collects what the player gets because a friend has invited him.</summary>
+public sealed class CollectInviteeRewardRequest(
+    InviteAFriendHttpController.InviteeRewardType rewardType, SuccessHandler? onSuccess, FailureHandler? onFailure)
+    : HttpRequest(
+        HttpMethod.kPost, $"game/referral/invitee/rewards/{rewardType}", false, onSuccess, onFailure,
+        typeof(CollectRewardsResponse))
+{
+    public InviteAFriendHttpController.InviteeRewardType RewardType { get; } = rewardType;
+}

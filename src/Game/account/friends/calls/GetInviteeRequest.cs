@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>Asks whether somebody has invited the player.</summary>
+public sealed class GetInviteeRequest : HttpRequest
+{
+    public GetInviteeRequest(string inviteeId, SuccessHandler? onSuccess, FailureHandler? onFailure)
+        : base(HttpMethod.kPost, "game/referral/invitee", false, onSuccess, onFailure, typeof(GetInviteeResponse)) =>
+        RequestParams["inviteeId"] = inviteeId;
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+public sealed class GetInviteeResponse : BaseSuccessResponse
+{
+    /// <summary>Null for whoever came by himself.</summary>
+    public InviteeData? InviteeData { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        InviteeData = parser.GetOptParsedObject("inviteeData", Game.InviteeData.Parse, null);
+    }
+}

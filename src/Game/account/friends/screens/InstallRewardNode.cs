@@ -1,0 +1,53 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>What the player gets for one friend, in the row of all.</summary>
+public sealed class InstallRewardNode : Component
+{
+    private const float CollectedAlpha = 0.5f;
+
+    [Authored] internal Image? m_BG;
+    [Authored] internal Image? m_ReadyToCollectedBG;
+    [Authored] internal Image? m_CollectCheckmark;
+    [Authored] internal RewardDisplay? m_RewardDisplay;
+    [Authored] internal CanvasTransform? m_NodeSize;
+
+    private bool m_Collected;
+
+    public Rect NodeRect => m_NodeSize == null ? default : m_NodeSize.Rect;
+
+    public void Initialize(RewardForClient reward)
+    {
+        if (m_RewardDisplay != null)
+            m_RewardDisplay.Populate(reward, "x", (_, _) => ShowIcon());
+    }
+
+    public bool GetIsReadyForCollect() => m_ReadyToCollectedBG != null && m_ReadyToCollectedBG.IsEnabled;
+
+    public bool GetIsCollected() => m_Collected;
+
+    public void SetStateToReadyForCollect() => ShowBackground(isReady: true);
+
+    public void SetStateToCollected()
+    {
+        m_Collected = true;
+        ShowIcon();
+        GameObjectUtils.LazySetActive(m_CollectCheckmark, true);
+        ShowBackground(isReady: false);
+    }
+
+    private void ShowBackground(bool isReady)
+    {
+        if (m_BG == null || m_ReadyToCollectedBG == null)
+            return;
+        (m_BG.IsEnabled, m_ReadyToCollectedBG.IsEnabled) = (!isReady, isReady);
+    }
+
+    private void ShowIcon()
+    {
+        var icon = m_RewardDisplay == null ? null : m_RewardDisplay.ItemIcon;
+        if (icon != null)
+            icon.Colour = icon.Colour.WithAlpha(m_Collected ? CollectedAlpha : 1);
+    }
+}

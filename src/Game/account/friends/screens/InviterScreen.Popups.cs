@@ -1,0 +1,141 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <remarks>What lies over the screen for a while.</remarks>
+public sealed partial class InviterScreen
+{
+    private const float TooltipSeconds = 2;
+
+    // How long friends can be invited; without an end the other one is shown.
+    [Authored] internal SceneObject? m_CountdownNode;
+    [Authored] internal Label? m_CountdownLabel;
+    [Authored] internal SceneObject? m_NoCountdownNode;
+    [Authored] internal SceneObject? m_CampaignExpiredPopUpNode;
+
+    /// <summary>Says what a friend has to do.</summary>
+    [Authored] internal AnimatedModal? m_MilestoneTooltip;
+    [Authored] internal Label? m_MilestoneTargetLabel;
+
+    [Authored] internal SceneObject? m_ReferralInfoButton;
+    [Authored] internal SceneObject? m_ReferralInfoPopUpNode;
+    [Authored] internal AnimatedModal? m_InfoAnimatedModal;
+    [Authored] internal ChalkboardAnim m_InfoPopUpChalkboardAnim = new();
+
+    [Authored] internal SceneObject? m_EmailReminderForInstallRewardCollectPopUpNode;
+
+    private Transform? m_MilestoneTooltipAnchor;
+    private Tween? m_MilestoneTooltipDelayCallback;
+
+    /// <summary>The player is done with his address, for which this screen has asked.</summary>
+    public static event Action? OnEmailReminderFlowFinished
+    {
+        add => GameState.Of<Listeners>().EmailReminderFlowFinished += value;
+        remove => GameState.Of<Listeners>().EmailReminderFlowFinished -= value;
+    }
+
+    public void OnReferralInfoButtonClicked()
+    {
+        if (m_ReferralInfoPopUpNode == null || m_ReferralInfoPopUpNode.IsActive || m_InfoAnimatedModal == null)
+            return;
+        m_InfoPopUpChalkboardAnim.Cancel();
+        m_ReferralInfoPopUpNode.IsActive = true;
+        m_InfoAnimatedModal.Show();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
+    }
+
+    public void OnInfoPopUpOKButtonClicked()
+    {
+        GameObjectUtils.LazySetActive(m_ReferralInfoPopUpNode, false);
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
+    }
+
+    public void OnCampaignExpiredPopUpOKButtonClicked() => GameObjectUtils.LazySetActive(m_CampaignExpiredPopUpNode, false);
+
+    public void OnEmailReminderPopUpCloseButtonClicked() =>
+        GameObjectUtils.LazySetActive(m_EmailReminderForInstallRewardCollectPopUpNode, false);
+
+    public void OnEmailReminderPopUpConfirmButtonClicked()
+    {
+        OnEmailReminderPopUpCloseButtonClicked();
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
+        var email = ConnectEmailController.Instance;
+        email.ShowModal(
+            email.FirstTab,
+            onFinish: static () => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().EmailReminderFlowFinished));
+    }
+
+    private void OnInfoPopUpShown() => m_InfoPopUpChalkboardAnim.Start(ChalkSeconds);
+
+    /// <summary>An address keeps the town and its friends safe. The first friends are a good moment to say so.</summary>
+    private void TryToRemindPlayerOfEmailAfterInstallRewardCollect()
+    {
+        var email = ConnectEmailController.Instance;
+        if (StaticConfigController.Instance.GetConstants() is { } constants
+            && !(email.GetHasValidatedEmail() && email.GetHasRedeemedEmailOfferReward())
+            && Inviter.GetCollectedInstallRewardCount() == constants.inviteAFriendInstallCountForEmailReminder
+            && !Inviter.GetHasFilledInstallBar())
+            GameObjectUtils.LazySetActive(m_EmailReminderForInstallRewardCollectPopUpNode, true);
+    }
+
+    private void UpdateCampaignCountdown()
+    {
+        if (m_CountdownNode == null || m_NoCountdownNode == null || m_CountdownLabel == null)
+            return;
+        var (seconds, wasRunning) = (Inviter.GetReferralCampaignDuration(), m_CountdownNode.IsActive);
+        (m_CountdownNode.IsActive, m_NoCountdownNode.IsActive) = (seconds > 0, seconds == 0);
+        if (seconds > 0)
+            m_CountdownLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        else if (wasRunning)
+            GameObjectUtils.LazySetActive(m_CampaignExpiredPopUpNode, true);
+    }
+
+    private void ShowMilestoneTooltip(ReferralNode node)
+    {
+        if (m_MilestoneTooltip == null || m_MilestoneTooltip.IsAnimating || m_MilestoneTargetLabel == null)
+            return;
+        m_MilestoneTargetLabel.Text = StringManager.Instance.GetString(
+            Texts + "MilestoneTooltip", [$"{node.Data!.MilestoneTarget}"]);
+        m_MilestoneTooltipAnchor = node.TooltipAnchor;
+        if (!m_MilestoneTooltip.SceneObject.IsActive)
+        {
+            m_MilestoneTooltip.SceneObject.IsActive = true;
+            m_MilestoneTooltip.onHidden -= OnMilestoneTooltipHidden;
+            m_MilestoneTooltip.onHidden += OnMilestoneTooltipHidden;
+            m_MilestoneTooltip.Show();
+            if (m_ReferralScrollArea != null)
+            {
+                m_ReferralScrollArea.OnDragStarted -= HideMilestoneTooltip;
+                m_ReferralScrollArea.OnDragStarted += HideMilestoneTooltip;
+            }
+        }
+        MoveMilestoneTooltip();
+        m_MilestoneTooltipDelayCallback?.Kill();
+        m_MilestoneTooltipDelayCallback = new Sequence()
+            .AppendInterval(TooltipSeconds).AppendCall(HideMilestoneTooltip).BoundTo(m_MilestoneTooltip);
+    }
+
+    private void HideMilestoneTooltip()
+    {
+        if (m_MilestoneTooltip != null && m_MilestoneTooltip.SceneObject.IsActive && !m_MilestoneTooltip.IsAnimating)
+            m_MilestoneTooltip.Hide();
+    }
+
+    private void OnMilestoneTooltipHidden()
+    {
+        m_MilestoneTooltipAnchor = null;
+        m_MilestoneTooltipDelayCallback?.Kill();
+        GameObjectUtils.LazySetActive(m_MilestoneTooltip, false);
+    }
+
+    private void MoveMilestoneTooltip()
+    {
+        if (m_MilestoneTooltip != null && m_MilestoneTooltipAnchor != null)
+            m_MilestoneTooltip.Transform.Position = m_MilestoneTooltipAnchor.Position;
+    }
+
+    private sealed class Listeners
+    {
+        public Action? EmailReminderFlowFinished;
+    }
+}

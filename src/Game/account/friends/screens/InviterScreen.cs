@@ -1,0 +1,164 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Here the player invites friends, sees who has come, and collects what they have earned him.</summary>
+public sealed partial class InviterScreen : Component
+{
+    private const string Sounds = "event:/sfx/general_ui/";
+    private const string Texts = "InviteAFriend:InviterScreen:";
+    private const float ChalkSeconds = 0.5f;
+
+    [Authored] internal AnimatedModal? m_InviterScreenAnimatedModal;
+
+    /// <summary>Reaches farther down when there are friends to list.</summary>
+    [Authored] internal CanvasTransform? m_Chalkboard;
+    [Authored] internal CanvasTransform? m_ChalkboardStretchAnchor;
+
+    // One of them is shown while nobody has come.
+    [Authored] internal SceneObject? m_InviteMessagingNoInvitesNode;
+    [Authored] internal SceneObject? m_InviteMessagingSentInvitesNode;
+    [Authored] internal ChalkboardAnim m_NoInvitesChalkboardAnim = new();
+
+    [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
+
+    /// <summary>What the friend gets stands in the speech bubble.</summary>
+    [Authored] internal CanvasTransform? m_SpeechBubbleItemDisplayRoot;
+    [Authored] internal CanvasTransform? m_SpeechBubbleItemLayoutSize;
+    [Authored] internal SceneObject? m_BubbleItemDisplayPrefab;
+
+    private static InviterManager Inviter => InviterManager.Instance;
+
+    public enum InviteMessagingState
+    {
+        NoInvitesSent = 0,
+        InvitesSent = 1,
+    }
+
+    public void OnCloseButtonClicked()
+    {
+        if (m_InviterScreenAnimatedModal == null || m_InviterScreenAnimatedModal.IsAnimating)
+            return;
+        m_InviterScreenAnimatedModal.Hide();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
+    }
+
+    public void OnInviteFriendButtonClicked()
+    {
+        Inviter.SendInvite();
+        if (Inviter.GetCurrentReferrals().Length == 0)
+            ShowMessage(InviteMessagingState.InvitesSent);
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_select");
+    }
+
+    protected override void Created()
+    {
+        m_NoInvitesChalkboardAnim.Cancel();
+        m_InfoPopUpChalkboardAnim.Cancel();
+        if (m_InviterScreenAnimatedModal != null)
+            m_InviterScreenAnimatedModal.OnShown += OnInviterScreenShown;
+        if (m_InfoAnimatedModal != null)
+            m_InfoAnimatedModal.OnShown += OnInfoPopUpShown;
+        ReferralNode.OnRewardCollected += OnInstallRewardCollected;
+        ReferralNode.OnToolTip += ShowMilestoneTooltip;
+        ReferralNode.OnAfterRewardCollected += OnAfterReferralNodeRewardCollected;
+        ReferralNode.OnAfterMilestoneExpired += DoAllReferralShiftingAndMovementsFromReferralUpdate;
+        GameObjectUtils.LazySetActive([m_CountdownNode, m_CampaignExpiredPopUpNode], false);
+    }
+
+    protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+        OnCloseButtonClicked, popActionOnBackButtonPressed: false);
+
+    protected override void Started()
+    {
+        DressPimsy();
+        if (Inviter.GetCurrentReferrals().Length > 0)
+        {
+            StretchChalkboard();
+            CreateReferralList();
+        }
+        else
+        {
+            ShowMessage(InviteMessagingState.NoInvitesSent);
+        }
+        CreateRewardInstallBar();
+        UpdateRewardInstallBar();
+        UpdateAmazonRewardsOrMetaRewardInstallBar();
+        UpdateInstallCapRewardsRequirementTooltip();
+        UpdateCampaignCountdown();
+        GameObjectUtils.LazySetActive(m_ReferralInfoButton, Inviter.GetCurrentReferrals().Length > 0);
+        m_PimsyWalkInSequence.Play(Texts + "PimsySpeechBubble", onArrived: BuildItemLayoutForPimsySpeechBubble);
+        ScrollToCurrentReward();
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_transition_1");
+        if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
+    }
+
+    protected override void Frame()
+    {
+        MoveMilestoneTooltip();
+        UpdateCampaignCountdown();
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonClicked);
+
+    protected override void Destroyed()
+    {
+        ReferralNode.OnRewardCollected -= OnInstallRewardCollected;
+        ReferralNode.OnToolTip -= ShowMilestoneTooltip;
+        ReferralNode.OnAfterRewardCollected -= OnAfterReferralNodeRewardCollected;
+        ReferralNode.OnAfterMilestoneExpired -= DoAllReferralShiftingAndMovementsFromReferralUpdate;
+        MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
+    }
+
+    private void OnInviterScreenShown() => m_NoInvitesChalkboardAnim.Start(ChalkSeconds);
+
+    private void ShowMessage(InviteMessagingState state)
+    {
+        GameObjectUtils.LazySetActive(m_InviteMessagingNoInvitesNode, state == InviteMessagingState.NoInvitesSent);
+        GameObjectUtils.LazySetActive(m_InviteMessagingSentInvitesNode, state == InviteMessagingState.InvitesSent);
+    }
+
+    /// <summary>She wears what the player has chosen.</summary>
+    private void DressPimsy()
+    {
+        var figure = m_PimsyWalkInSequence.m_Pimsy;
+        if (figure == null)
+            return;
+        ManualAvatarEquipsComponent.InitializeFor(figure);
+        AvatarEquipManager.Instance.SetTarget(figure.SceneObject);
+        AvatarEquipManager.Instance.TryEquipSavedOutfit();
+        AvatarEquipManager.Instance.Optimize();
+    }
+
+    private void StretchChalkboard()
+    {
+        if (m_Chalkboard == null || m_ChalkboardStretchAnchor == null)
+            return;
+        var bottom = m_Chalkboard.Rect.Y;
+        var way = bottom - m_Chalkboard.FromWorld(m_ChalkboardStretchAnchor.Position).Y;
+        m_Chalkboard.Size += new Vector2(0, way);
+    }
+
+    /// <summary>Side by side, and smaller when there is no room.</summary>
+    private void BuildItemLayoutForPimsySpeechBubble()
+    {
+        const float gap = 6;
+        if (m_BubbleItemDisplayPrefab == null || m_SpeechBubbleItemDisplayRoot == null || m_SpeechBubbleItemLayoutSize == null
+            || Inviter.GetInviteeInstallReward() is not { contents: { Length: > 0 } contents })
+            return;
+        var size = ((CanvasTransform)m_BubbleItemDisplayPrefab.Transform).Rect.Size;
+        var width = size.X + gap;
+        m_SpeechBubbleItemDisplayRoot.Size = new Vector2(width * contents.Length, size.Y);
+        foreach (var (i, item) in contents.Index())
+        {
+            var made = m_BubbleItemDisplayPrefab.CopyUnder(m_SpeechBubbleItemDisplayRoot.SceneObject);
+            made.IsActive = true;
+            made.Transform.LocalPosition = new Vector3((i - (contents.Length - 1) / 2f) * width, 0, 0);
+            made.GetComponent<ItemDisplay>()!.Populate(item.GetItemQuantity(), "x", null);
+        }
+        var scale = Math.Min(m_SpeechBubbleItemLayoutSize.Rect.Width / (width * contents.Length), 1);
+        m_SpeechBubbleItemDisplayRoot.LocalScale = new Vector3(scale, scale, 1);
+    }
+}

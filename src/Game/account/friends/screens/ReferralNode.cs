@@ -1,0 +1,197 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// A friend whom the player has invited: first there is something for his coming, then he has some time to earn stars, for
+/// which there is something too.
+/// </summary>
+public sealed partial class ReferralNode : Component
+{
+    private const float FillWidth = 190;
+
+    // What each state shows.
+    [Authored] internal NodeState m_JustInstalledNode = new();
+    [Authored] internal NodeState m_MilestoneNode = new();
+    [Authored] internal NodeState m_CompletedNode = new();
+    [Authored] internal NodeState m_MilestoneExpiredNode = new();
+
+    // Two looks of the milestone.
+    [Authored] internal SceneObject? m_MilestoneInProgressNode;
+    [Authored] internal SceneObject? m_MilestoneReadyToCollectNode;
+
+    [Authored] internal CanvasTransform? m_MilestoneFill;
+    [Authored] internal Label? m_MilestoneProgressLabel;
+    [Authored] internal Label? m_ProgressDurationLabel;
+    [Authored] internal CanvasTransform? m_SizeRect;
+    [Authored] internal CanvasTransform? m_TooltipAnchor;
+
+    private ReferralState m_ReferralState;
+    private Referral? m_Referral;
+
+    // Each reward is asked for once as long as this is there.
+    private bool m_IsCollectingInstall;
+    private bool m_IsCollectingMilestone;
+
+    /// <summary>The player wants to know what a friend has to do.</summary>
+    public static event Action<ReferralNode>? OnToolTip
+    {
+        add => Events.ToolTip += value;
+        remove => Events.ToolTip -= value;
+    }
+
+    /// <summary>A reward has come, and is about to be shown.</summary>
+    public static event Action<ReferralNode>? OnRewardCollected
+    {
+        add => Events.RewardCollected += value;
+        remove => Events.RewardCollected -= value;
+    }
+
+    /// <summary>The player has seen it.</summary>
+    public static event Action<ReferralNode>? OnAfterRewardCollected
+    {
+        add => Events.AfterRewardCollected += value;
+        remove => Events.AfterRewardCollected -= value;
+    }
+
+    public static event Action<ReferralNode>? OnAfterMilestoneExpired
+    {
+        add => Events.AfterMilestoneExpired += value;
+        remove => Events.AfterMilestoneExpired -= value;
+    }
+
+    /// <summary>Also the order of the list.</summary>
+    public enum ReferralState
+    {
+        None = 0,
+        JustInstalled = 1,
+        MilestoneNeedsToBeCollected = 2,
+        MilestoneInProgress = 3,
+        MilestoneExpired = 4,
+        MilestoneCompleted = 5,
+    }
+
+    /// <summary>The rows are moving.</summary>
+    public bool LockInput { get; set; }
+
+    public CanvasTransform? SizeRect => m_SizeRect;
+
+    public CanvasTransform? TooltipAnchor => m_TooltipAnchor;
+
+    public Referral? Data => m_Referral;
+
+    private static Listeners Events => GameState.Of<Listeners>();
+
+    private static InviterManager Inviter => InviterManager.Instance;
+
+    public ReferralState GetReferralState() => m_ReferralState;
+
+    public void Initialize(Referral referral)
+    {
+        UpdateReferralState(referral);
+        var (install, milestone) = (Inviter.GetInstallRewardForReferral(referral), referral.MilestoneReward);
+        m_JustInstalledNode.Show(referral, install);
+        m_MilestoneNode.Show(referral, milestone);
+        m_CompletedNode.Show(referral, null);
+        m_MilestoneExpiredNode.Show(referral, null);
+    }
+
+    public void OnInstallRewardClicked()
+    {
+        if (m_Referral is not { } friend || m_IsCollectingInstall || LockInput
+            || Inviter.GetInstallRewardIndexForReferral(friend) is not (>= 0 and var index))
+            return;
+        m_IsCollectingInstall = true;
+        var reward = Inviter.GetInstallRewardForReferral(friend);
+        Inviter.CollectInstallReward(index, (items, successful) => OnCollected(reward, items, successful));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
+    }
+
+    public void OnMilestoneRewardClicked()
+    {
+        if (m_Referral is not { } friend)
+            return;
+        if (friend.MilestoneProgress < friend.MilestoneTarget)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
+            InvokeUtils.ProtectedInvoke(Events.ToolTip, this);
+            return;
+        }
+        if (m_IsCollectingMilestone || LockInput)
+            return;
+        m_IsCollectingMilestone = true;
+        Inviter.CollectMilestoneReward(
+            friend.FriendId, (items, successful) => OnCollected(friend.MilestoneReward, items, successful));
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
+    }
+
+    protected override void Frame()
+    {
+        if (m_ReferralState != ReferralState.MilestoneInProgress || m_ProgressDurationLabel == null)
+            return;
+        var seconds = GetMilestoneProgressTimeLeft(m_Referral!);
+        if (seconds > 0)
+        {
+            m_ProgressDurationLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            return;
+        }
+        m_ReferralState = ReferralState.MilestoneExpired;
+        ShowState();
+        InvokeUtils.ProtectedInvoke(Events.AfterMilestoneExpired, this);
+    }
+
+    private static int GetMilestoneProgressTimeLeft(Referral referral) => (int)Math.Clamp(
+        (referral.Expiration - ServerTimeController.Instance.GetServerTimeMS()) / 1000, 0, int.MaxValue);
+
+    private static ReferralState FindState(Referral referral)
+    {
+        var hasStars = referral.MilestoneProgress >= referral.MilestoneTarget;
+        if (!Inviter.GetIsInstallRewardCollectedForReferral(referral))
+            return ReferralState.JustInstalled;
+        if (hasStars && referral.MilestoneRewardCollected)
+            return ReferralState.MilestoneCompleted;
+        if (GetMilestoneProgressTimeLeft(referral) < 1)
+            return ReferralState.MilestoneExpired;
+        return hasStars ? ReferralState.MilestoneNeedsToBeCollected : ReferralState.MilestoneInProgress;
+    }
+
+    private void UpdateReferralState(Referral referral)
+    {
+        (m_Referral, m_ReferralState) = (referral, FindState(referral));
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        var isReady = m_ReferralState == ReferralState.MilestoneNeedsToBeCollected;
+        m_JustInstalledNode.SetActive(m_ReferralState == ReferralState.JustInstalled, isShaking: true);
+        m_MilestoneNode.SetActive(isReady || m_ReferralState == ReferralState.MilestoneInProgress, isReady);
+        m_CompletedNode.SetActive(m_ReferralState == ReferralState.MilestoneCompleted, isShaking: false);
+        m_MilestoneExpiredNode.SetActive(m_ReferralState == ReferralState.MilestoneExpired, isShaking: false);
+        GameObjectUtils.LazySetActive(m_MilestoneReadyToCollectNode, isReady);
+        GameObjectUtils.LazySetActive(m_MilestoneInProgressNode, !isReady);
+        if (m_Referral is not { MilestoneTarget: > 0 } friend || m_MilestoneFill == null || m_MilestoneProgressLabel == null)
+            return;
+        var share = Math.Min(friend.MilestoneProgress / (float)friend.MilestoneTarget, 1);
+        m_MilestoneFill.Size = m_MilestoneFill.Size with { X = share * FillWidth };
+        m_MilestoneProgressLabel.Text = $"{friend.MilestoneProgress}/{friend.MilestoneTarget}";
+    }
+
+    private void OnCollected(RewardForClient? reward, ItemQuantity[]? items, bool successful)
+    {
+        if (!successful || !Live.Exists(this) || m_Referral is null)
+            return;
+        UpdateReferralState(Inviter.GetReferralFromId(m_Referral.FriendId) ?? m_Referral);
+        InvokeUtils.ProtectedInvoke(Events.RewardCollected, this);
+        SceneUtils.DisplayPigOrRewardsModal(
+            reward, items, () => InvokeUtils.ProtectedInvoke(Events.AfterRewardCollected, this));
+    }
+
+    private sealed class Listeners
+    {
+        public Action<ReferralNode>? ToolTip;
+        public Action<ReferralNode>? RewardCollected;
+        public Action<ReferralNode>? AfterRewardCollected;
+        public Action<ReferralNode>? AfterMilestoneExpired;
+    }
+}

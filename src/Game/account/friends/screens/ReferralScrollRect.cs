@@ -1,0 +1,23 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>The list of friends. It tells when the player moves it.</summary>
+public sealed class ReferralScrollRect : ScrollView
+{
+    public event Action? OnDragStarted;
+
+    public event Action? OnDragUpdated;
+
+    protected override void DragStarted(PointerEvent pointer)
+    {
+        base.DragStarted(pointer);
+        InvokeUtils.ProtectedInvoke(OnDragStarted);
+    }
+
+    protected override void Dragged(PointerEvent pointer)
+    {
+        base.Dragged(pointer);
+        InvokeUtils.ProtectedInvoke(OnDragUpdated);
+    }
+}

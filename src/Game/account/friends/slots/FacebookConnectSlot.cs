@@ -1,0 +1,35 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Reminds the player that he can sign in.</summary>
+public sealed class FacebookConnectSlot : Component, IProgressModalSlotView
+{
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
+
+    public IProgressModalSlotContent? Content { get; private set; }
+
+    public Vector2 SlotBounds => m_SlotBoundsRect.SizeDelta;
+
+    public void SetAlpha(float alpha)
+    {
+        if (m_CanvasGroup != null)
+            m_CanvasGroup.Alpha = alpha;
+    }
+
+    public bool SetContent(IProgressModalSlotContent? content)
+    {
+        if (content is not FacebookConnectSlotContent)
+            return false;
+        Content = content;
+        return true;
+    }
+
+    public void OnConnectPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        FacebookManager.Login();
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Leads to inviting friends, and tells when one has come.</summary>
+public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
+{
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
+
+    // One of them is shown.
+    [Authored] internal SceneObject? m_DefaultNode;
+    [Authored] internal SceneObject? m_PendingNode;
+
+    /// <summary>How many friends have come whose rewards wait.</summary>
+    [Authored] internal Label? m_NewNeighborNumLabel;
+    [Authored] internal Label? m_NewNeighorLabel;
+
+    [Authored] internal SceneObject? m_TimerNode;
+    [Authored] internal Label? m_TimerDurationLabel;
+    [Authored] internal NotificationBadgeController? m_NotificationBadgeController;
+    [Authored] internal SkeletonGraphic? m_Pimsy;
+    [Authored] internal Button? m_SlotButton;
+
+    /// <summary>For developers.</summary>
+    [Authored] internal Button? m_FillReferralsCheatButton;
+
+    public IProgressModalSlotContent? Content { get; private set; }
+
+    public Vector2 SlotBounds => m_SlotBoundsRect.SizeDelta;
+
+    private static InviterManager Inviter => InviterManager.Instance;
+
+    public void SetAlpha(float alpha)
+    {
+        if (m_CanvasGroup != null)
+            m_CanvasGroup.Alpha = alpha;
+    }
+
+    public bool SetContent(IProgressModalSlotContent? content)
+    {
+        if (content is not InviteFriendsEventSlotContent)
+            return false;
+        Content = content;
+        return true;
+    }
+
+    /// <summary>Friends may have come since the server was asked last.</summary>
+    public void Refresh()
+    {
+        SetInteractable(false);
+        Inviter.GetReferralState(OnRefreshed, forceUpdate: true);
+    }
+
+    public void OnSlotClicked()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        DeepLinkHelper.OpenInviterScreen();
+    }
+
+    /// <summary>She wears what the player has chosen.</summary>
+    public void InitializePimsy()
+    {
+        if (m_Pimsy == null)
+            return;
+        ManualAvatarEquipsComponent.InitializeFor(m_Pimsy);
+        AvatarEquipManager.Instance.SetTarget(m_Pimsy.SceneObject);
+        AvatarEquipManager.Instance.TryEquipSavedOutfit();
+        AvatarEquipManager.Instance.Optimize();
+    }
+
+    protected override void Created()
+    {
+        ReferralNode.OnRewardCollected += OnRewardCollected;
+        if (m_NotificationBadgeController != null)
+            m_NotificationBadgeController.NotificationCountDeterminer = CountRewards;
+        GameObjectUtils.LazySetActive(m_TimerNode, false);
+        ShowNewFriends();
+        ShowTime();
+    }
+
+    protected override void Started() => InitializePimsy();
+
+    protected override void Frame() => ShowTime();
+
+    protected override void Destroyed()
+    {
+        ReferralNode.OnRewardCollected -= OnRewardCollected;
+        if (InviterManager.InstanceOrNull is { } inviter)
+            inviter.RemoveGetReferralStateListener(OnRefreshed);
+        if (m_NotificationBadgeController != null)
+            m_NotificationBadgeController.NotificationCountDeterminer = null;
+    }
+
+    /// <summary>What friends have earned the player.</summary>
+    internal static int CountRewards() => Inviter.GetIsInvitingUnlocked()
+        ? Inviter.GetUncollectedInstallRewardCount() + Inviter.GetUncollectedMilestoneRewardCount()
+        : 0;
+
+    private void OnRewardCollected(ReferralNode node) => ShowNewFriends();
+
+    private void OnRefreshed(bool isKnown)
+    {
+        var list = EventsUI.CurrentInstance;
+        if (!isKnown || list == null || list.SlotManager.GetSlotIndexForContentItem(Content) < 0)
+            return;
+        SetInteractable(true);
+        ShowNewFriends();
+        ShowTime();
+    }
+
+    private void SetInteractable(bool isInteractable)
+    {
+        if (m_SlotButton != null)
+            m_SlotButton.IsInteractable = isInteractable;
+        if (m_FillReferralsCheatButton != null)
+            m_FillReferralsCheatButton.IsInteractable = isInteractable;
+    }
+
+    private void ShowNewFriends()
+    {
+        if (m_DefaultNode == null || m_PendingNode == null || m_NewNeighborNumLabel == null || m_NewNeighorLabel == null)
+            return;
+        var count = Inviter.GetUncollectedInstallRewardCount();
+        (m_PendingNode.IsActive, m_DefaultNode.IsActive) = (count > 0, count == 0);
+        m_NewNeighborNumLabel.Text = $"{count}";
+        m_NewNeighorLabel.Text = StringManager.Instance.GetString(
+            $"InviteAFriend:ProgressModal:PendingMessage2:{(count == 1 ? "Single" : "Multiple")}");
+    }
+
+    private void ShowTime()
+    {
+        if (m_TimerNode == null || m_TimerDurationLabel == null)
+            return;
+        var hasEnd = Inviter.GetReferralCampaignHasExpiration();
+        GameObjectUtils.LazySetActive(m_TimerNode, hasEnd);
+        if (!hasEnd)
+            return;
+        var seconds = Inviter.GetReferralCampaignDuration();
+        if (seconds >= 1)
+        {
+            m_TimerDurationLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            return;
+        }
+        Inviter.ReferralStateSyncedToEventsUI = false;
+        var list = EventsUI.CurrentInstance;
+        if (list != null && Content is { } content)
+            list.SlotManager.RemoveSlotForContentItem(content);
+    }
+}

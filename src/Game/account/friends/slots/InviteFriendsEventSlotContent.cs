@@ -1,0 +1,12 @@
+namespace Marrowick.Game;
+
+/// <summary>Inviting friends, of which there is one slot.</summary>
+public sealed class InviteFriendsEventSlotContent : IProgressModalSlotContent
+{
+    public int SortGroupKey =>
+        TutorialState.GetStateVariableValue<bool>(TutorialState.SetInviteFriendSlotToPrioritySlotGroup) ? 0 : 2;
+
+    public int SortKey => -1;
+
+    public bool IsSameItemAs(IProgressModalSlotContent? other) => other is InviteFriendsEventSlotContent;
+}

@@ -1,0 +1,27 @@
+namespace Marrowick.Game;
+
+/// <summary>Reads from several answers whether quick play digs for treasure.</summary>
+public sealed class VovadazPlaySessionResponseParser
+{
+    public VovadazPlaySessionResponseParser() => AddListeners();
+
+    public event Action<bool>? OnSkillPlaySessionUpdated;
+
+    public void AddListeners()
+    {
+        RemoveListeners();
+        LoginResponse.OnParseResponse += ParseResponse;
+        LevelInitResponse.OnParseResponse += ParseResponse;
+        LevelFinishResponse.OnParseResponse += ParseResponse;
+    }
+
+    public void RemoveListeners()
+    {
+        LoginResponse.OnParseResponse -= ParseResponse;
+        LevelInitResponse.OnParseResponse -= ParseResponse;
+        LevelFinishResponse.OnParseResponse -= ParseResponse;
+    }
+
+    public void ParseResponse(DictParser parser) => InvokeUtils.ProtectedInvoke(
+        OnSkillPlaySessionUpdated, parser.GetOptRawObject("vovadazTreasureStatus", null) is not null);
+}

@@ -1,0 +1,15 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Describes the level that is played next.</summary>
+public sealed class InfiniteLevelCheatStringSetter : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal Label? m_LevelCheatText;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
+        if (m_LevelCheatText != null)
+            m_LevelCheatText.Text = $"{status.levelOverride}";
+    }
+}

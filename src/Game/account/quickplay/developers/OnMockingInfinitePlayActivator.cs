@@ -1,0 +1,12 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Says that samples are shown.</summary>
+public sealed class OnMockingInfinitePlayActivator : AInfiniteQuickPlayCacheObserver
+{
+    [Authored] internal SceneObject? m_ObjectToActivate;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>
+        SceneNodeView.SetActive(m_ObjectToActivate, CacheOrSingleton.IsMockingServerResponseEnabled());
+}

@@ -1,0 +1,57 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>For developers: how many biscuits the meter can still take.</summary>
+public sealed class VovadazBiscuitCheats : Component
+{
+    [Authored] internal Button? m_AddBiscuitsButton;
+    [Authored] internal Button? m_RemoveBiscuitsButton;
+    [Authored] internal OrbanitInputField? m_OrbanitInputField;
+
+    /// <summary>An empty text counts, too.</summary>
+    public static bool IsNumeric(string text) => text.All(char.IsAsciiDigit);
+
+    public void OnAddBiscuitsButtonPressed()
+    {
+        if (m_OrbanitInputField == null || !IsNumeric(m_OrbanitInputField.Text)
+            || VovadazTreasureManager.Instance.Status is not { } status)
+            return;
+        var amount = Math.Clamp(
+            Parse(m_OrbanitInputField.Text), 0, Math.Max(status.biscuitsTarget - status.biscuits, 0));
+        m_OrbanitInputField.Text = $"{amount}";
+        IssueBiscuitCheatRequest(amount);
+    }
+
+    public void OnRemoveBiscuitsButtonPressed()
+    {
+        if (m_OrbanitInputField != null)
+            IssueBiscuitCheatRequest(-Parse(m_OrbanitInputField.Text));
+    }
+
+    /// <summary>The server has no such call.</summary>
+    public static void IssueBiscuitCheatRequest(int amount) { }
+
+    protected override void Started()
+    {
+        if (SceneObject.IsActive && !VovadazTreasureManager.Instance.IsInVovadazLevel())
+        {
+            SceneObject.IsActive = false;
+            return;
+        }
+        if (m_AddBiscuitsButton != null)
+            m_AddBiscuitsButton.Clicked.Add(OnAddBiscuitsButtonPressed);
+        if (m_RemoveBiscuitsButton != null)
+            m_RemoveBiscuitsButton.Clicked.Add(OnRemoveBiscuitsButtonPressed);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_AddBiscuitsButton != null)
+            m_AddBiscuitsButton.Clicked.Remove(OnAddBiscuitsButtonPressed);
+        if (m_RemoveBiscuitsButton != null)
+            m_RemoveBiscuitsButton.Clicked.Remove(OnRemoveBiscuitsButtonPressed);
+    }
+
+    private static int Parse(string text) => int.TryParse(text, out var amount) ? amount : 0;
+}

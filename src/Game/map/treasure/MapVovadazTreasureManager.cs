@@ -1,0 +1,82 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Chooses where in town the chest is. The server only tells when there is another one; its place is drawn here, and kept
+/// on this device.
+/// </summary>
+public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTreasureManager>
+{
+    /// <summary>By their unique ids.</summary>
+    private readonly Dictionary<string, VovadazTreasureLocation> m_Locations = [];
+
+    public MapVovadazTreasureManager()
+    {
+        if (MapStreamingManager.InstanceExists)
+            MapStreamingManager.Instance!.AddInitialLoadCompleteCallback(UpdateLocation);
+        VovadazTreasureManager.Instance.OnDigStatusUpdated += UpdateLocation;
+    }
+
+    private static LocalSaveManager Saves => LocalSaveManager.Instance;
+
+    public void UpdateLocation()
+    {
+        if (InstanceOrNull != this || !MapStreamingManager.InstanceExists || MapStreamingManager.Instance!.IsInitialLoad)
+            return;
+        var (current, chosen) =
+            (VovadazTreasureManager.Instance.GetMapLocation(), Saves.GetMapVovadazTreasureClientId());
+        var isNew = current != Saves.GetMapVovadazTreasureServerId();
+        // A place that this town does not have any more is none.
+        if (!isNew && (current < 0 || m_Locations.ContainsKey(chosen)))
+            return;
+        var next = current < 0 ? "" : PickRandomClientId(Saves.GetMapVovadazTreasureClientIdNonNull());
+        if (isNew)
+            Saves.SetMapVovadazTreasureServerId(current);
+        SetAsCurrentClientLocation(next);
+    }
+
+    public void RegisterLocation(VovadazTreasureLocation location)
+    {
+        if (!m_Locations.TryAdd(location.uniqueId, location))
+            DebugUtils.LogError(
+                $"VovadazTreasureManager already contains a location with that unique id: {location.uniqueId}");
+    }
+
+    public void UnregisterLocation(VovadazTreasureLocation location)
+    {
+        if (m_Locations.GetValueOrDefault(location.uniqueId) == location)
+            m_Locations.Remove(location.uniqueId);
+    }
+
+    public bool IsCurrentClientLocation(string clientId) => Saves.GetMapVovadazTreasureClientId() == clientId;
+
+    /// <param name="clientId">Empty for none.</param>
+    public void SetAsCurrentClientLocation(string clientId)
+    {
+        var previous = Saves.GetMapVovadazTreasureClientId();
+        Saves.SetMapVovadazTreasureClientId(clientId);
+        foreach (var id in (ReadOnlySpan<string>)[previous, clientId])
+        {
+            if (m_Locations.TryGetValue(id, out var location))
+                location.UpdateVisibility();
+        }
+    }
+
+    /// <summary>Another one than that, if there is any.</summary>
+    public string PickRandomClientId(string oldClientId)
+    {
+        string[] others = [.. m_Locations.Keys.Where(id => id != oldClientId)];
+        return others.Length == 0 ? oldClientId : others[Runtime.Random.Range(0, others.Length)];
+    }
+
+    public VovadazTreasureLocation? GetCurrentChestLocation() =>
+        m_Locations.GetValueOrDefault(Saves.GetMapVovadazTreasureClientId());
+
+    public override void Destroy()
+    {
+        if (VovadazTreasureManager.InstanceOrNull is { } treasure)
+            treasure.OnDigStatusUpdated -= UpdateLocation;
+        base.Destroy();
+    }
+}

@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets something appear slowly when the list has been open for a moment.</summary>
+public sealed class MiniGameUIEnable : Component
+{
+    private const float SecondsBefore = 2;
+
+    [Authored] internal CanvasGroup? m_CanvasGroup;
+
+    protected override void Started()
+    {
+        if (m_CanvasGroup != null)
+            StartRoutine(Appear(m_CanvasGroup));
+    }
+
+    private static IEnumerator<Wait> Appear(CanvasGroup group)
+    {
+        group.Alpha = 0;
+        yield return Wait.Seconds(SecondsBefore);
+        while (group.Alpha < 1)
+        {
+            group.Alpha = Math.Min(group.Alpha + Runtime.Clock.FrameTime, 1);
+            yield return Wait.NextFrame;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Marrowick.Game;
+
+/// <summary>A reminder that players can sign in. Nothing asks for it, and it would show nothing.</summary>
+public sealed class MapQContent_FacebookLoginReminder()
+    : AMapQContentScreen(ContentType.FacebookLoginReminder, ScenePaths.kFacebookReminderScene)
+{
+    private protected override IReadOnlyList<string> RequiredBundles { get; } =
+        ["bundle_facebook_reminder_modal_scene", "bundle_facebook_reminder_modal"];
+
+    public static bool ShouldShowFacebookLoginReminder() => false;
+
+    public override bool Consume() => false;
+}

@@ -1,0 +1,44 @@
+namespace Marrowick.Game;
+
+/// <remarks>Sends what developers choose in their panels.</remarks>
+public sealed partial class CheatsHttpController
+{
+    private const int MostStars = 3;
+
+    public delegate void CheatsProgressToRequestDelegate(
+        bool succeeded, SaveResponse? response, string responseMessage);
+
+    public delegate void CheatsVenueUpgradesSetRequestDelegate(
+        bool succeeded, CheatsVenueUpgradesSetResponse? response, string responseMessage);
+
+    /// <param name="level">The one that the player plays next; the undefined path when he is to pass them all.</param>
+    /// <param name="passStars">How many stars he wins in each level before it.</param>
+    public static void ProgressTo(LevelPath level, int passStars, CheatsProgressToRequestDelegate onComplete) =>
+        SessionManager.Instance.ApiRequest(new CheatsProgressToRequest(
+            level, passStars,
+            HttpUtils.IfSuccessful<CheatsPlayerMapSetStateResponse>((_, response) =>
+            {
+                PlayerDataController.Instance.UpdateMapItemGroupState(response.Map);
+                // There are others, however short ago the list came.
+                QuestManager.Instance.QuestRefreshCooldownTimer.End();
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatProgressedToLevel, response);
+                onComplete(true, response, response.DebugMessage);
+            }),
+            (_, _, message) => onComplete(false, null, message)));
+
+    public static void ProgressToEnd(CheatsProgressToRequestDelegate onComplete) =>
+        ProgressTo(LevelPath.Undefined, MostStars, onComplete);
+
+    /// <param name="chapter">Chapter 0 stands for the whole venue.</param>
+    /// <param name="share">Of the levels that dishes and stations can have, from 0 to 1.</param>
+    public static void SetVenueUpgrades(
+        ChapterPath chapter, float share, CheatsVenueUpgradesSetRequestDelegate onComplete) =>
+        SessionManager.Instance.ApiRequest(new CheatsVenueUpgradesSetRequest(
+            chapter, share,
+            HttpUtils.IfSuccessful<CheatsVenueUpgradesSetResponse>((_, response) =>
+            {
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatVenueUpgradesSet, response);
+                onComplete(true, response, response.DebugMessage);
+            }),
+            (_, _, message) => onComplete(false, null, message)));
+}

@@ -1,0 +1,43 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lists the guests whom the player knows, with their hearts.</summary>
+public sealed class CharacterCheatsView : Component
+{
+    [Authored] internal SceneObject m_CheatSlotPrefab = null!;
+    [Authored] internal CanvasTransform m_Content = null!;
+    [Authored] internal Label m_RefreshingText = null!;
+    [Authored] internal Toggle? m_UnlockAllCharacterSkinsToggle;
+
+    /// <summary>It changes nothing on the server.</summary>
+    public void OnApplyButtonPressed() => OnCloseButtonPressed();
+
+    /// <summary>It changes nothing.</summary>
+    public void OnUnlockAllCharacterSkinsToggle(bool isOn) { }
+
+    public void OnCloseButtonPressed() =>
+        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+
+    public void UpdateCharacterSlotList()
+    {
+        m_RefreshingText.SceneObject.IsActive = false;
+        var characters = StaticConfigController.Instance.GetAllCharacters();
+        var list = new CheatSlotList(m_Content, m_CheatSlotPrefab, rowHeight: 70, firstRow: 30);
+        list.SetHeight(characters.Length, air: 100);
+        foreach (var character in characters)
+        {
+            if (CharacterDataUtils.GetCharacterData(character.id) is { } data)
+                list.AddRow().GetComponent<CharacterCheatSlotView>()!.Populate(
+                    StringManager.Instance.GetString(character.locIdName), data.Hearts, character.id);
+        }
+    }
+
+    protected override void Created()
+    {
+        if (m_UnlockAllCharacterSkinsToggle != null)
+            m_UnlockAllCharacterSkinsToggle.IsChecked = CheatsController.Instance.GetUnlockAllCharacterSkins();
+    }
+
+    protected override void Started() => UpdateCharacterSlotList();
+}

@@ -1,0 +1,112 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+public sealed partial class CheatsView
+{
+    private const int MostRewards = 100;
+
+    /// <summary>What may lie in the mystery box.</summary>
+    private static readonly (StaticConfig.CurrencyType Currency, int Quantity, StaticConfig.QualityType Quality)[]
+        s_BoxItems =
+        [
+            (StaticConfig.CurrencyType.kCoins, 1000, StaticConfig.QualityType.kCommon),
+            (StaticConfig.CurrencyType.kTickets1, 1, StaticConfig.QualityType.kCommon),
+            (StaticConfig.CurrencyType.kTickets2, 1, StaticConfig.QualityType.kUncommon),
+            (StaticConfig.CurrencyType.kTickets3, 1, StaticConfig.QualityType.kRare),
+            (StaticConfig.CurrencyType.kTickets4, 1, StaticConfig.QualityType.kEpic),
+            (StaticConfig.CurrencyType.kGold, 35, StaticConfig.QualityType.kEpic),
+        ];
+
+    [Authored] internal InputField giveRewardRewardID = null!;
+    [Authored] internal InputField giveRewardAmount = null!;
+    [Authored] internal Dropdown? genericCurrencyDropdown;
+    [Authored] internal CheatAwardCurrency genericCurrencyCheatAward = null!;
+
+    /// <summary>In the order of the dropdown.</summary>
+    private Currency[] m_GenericCurrencies = [];
+    private Currency? m_CurGernicCurrency;
+
+    /// <summary>Goes on where the menu was left.</summary>
+    private static Deck<int> s_TotemBoostRewardIdDeck => GameState.Of<TotemBoosts>().Deck;
+
+    public void OnGenericCurrencySelectionChanged(int index) => Select(m_GenericCurrencies.ElementAtOrDefault(index));
+
+    /// <summary>Only looks at what was typed: no call gives rewards away.</summary>
+    public void OnGiveRewardIDButtonPressed()
+    {
+        if (!int.TryParse(giveRewardRewardID.Text, out var id) || id < 1)
+        {
+            Tell("Invalid reward id!", "You must enter a valid reward id to use the 'give reward' cheat!");
+            return;
+        }
+        var isNumber = int.TryParse(giveRewardAmount.Text, out var amount);
+        if (isNumber && amount is > 0 and < MostRewards)
+            return;
+        Tell(
+            "Invalid reward amount!",
+            isNumber && amount >= MostRewards
+                ? "Please enter a value lower than 100 times - large values will slow the server a lot!"
+                : "You must enter a valid amount for the number of times to give the reward when using the "
+                    + "'give reward' cheat!");
+    }
+
+    public void OnUnlockCookingEventButtonClicked()
+    {
+        if (CookingUtils.IsFeatureUnlocked())
+        {
+            Tell(
+                "Cooking feature already unlocked!",
+                "The Cooking Event feature has already been unlocked - nothing to do.");
+        }
+    }
+
+    /// <summary>Shows a box with something in it. The player gets nothing.</summary>
+    public void OnMysteryBoxButton()
+    {
+        var rewards = new ItemQuantity[Runtime.Random.Range(1, s_BoxItems.Length + 1)];
+        for (var i = 0; i < rewards.Length; i++)
+        {
+            var (currency, quantity, quality) = s_BoxItems[Runtime.Random.Range(0, s_BoxItems.Length)];
+            rewards[i] = new ItemQuantity(AwardableItemType.Currency, (int)currency, quantity) { quality = quality };
+        }
+        Close(() => SceneUtils.DisplayMysteryBoxModal(null, rewards, null));
+    }
+
+    /// <summary>Draws one, which nobody uses.</summary>
+    public void OnGetShuffledTotemBoostButton()
+    {
+        s_TotemBoostRewardIdDeck.NextCard();
+        Close(null);
+    }
+
+    private static void Tell(string title, string text) => SceneUtils.DisplaySystemGenericMessagePopup(title, text);
+
+    private void FillCurrencies()
+    {
+        if (genericCurrencyDropdown == null || StaticConfigController.Instance.Config is not { } config)
+            return;
+        m_GenericCurrencies = [.. config.currencies.Values];
+        genericCurrencyDropdown.ClearOptions();
+        genericCurrencyDropdown.AddOptions(m_GenericCurrencies.Select(static currency =>
+            $"{currency.id}: {StringManager.Instance.GetString(currency.locIdNamePlural, [""]).Trim()}"));
+        Select(m_GenericCurrencies.FirstOrDefault());
+        genericCurrencyDropdown.Changed.Add(OnGenericCurrencySelectionChanged);
+    }
+
+    private void Select(Currency? currency)
+    {
+        m_CurGernicCurrency = currency;
+        if (genericCurrencyDropdown != null)
+        {
+            genericCurrencyDropdown.SetIndexWithoutNotify(
+                Array.FindIndex(m_GenericCurrencies, other => other.id == m_CurGernicCurrency?.id));
+        }
+        genericCurrencyCheatAward.SetCurrencyId(currency?.id ?? 0);
+    }
+
+    private sealed class TotemBoosts
+    {
+        public readonly Deck<int> Deck = new([4000, 4001, 4002, 9992], 1);
+    }
+}

@@ -1,0 +1,35 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Offers to open a feature until that is open. No call does it yet.</summary>
+public sealed class FeatureUnlockCheatButton : Component
+{
+    [Authored] internal Button? m_UnlockButton;
+    [Authored] internal FeatureUnlockType m_FeatureType;
+
+    private FeatureUnlockManager? m_UnlockManager;
+
+    public void UnlockFeature()
+    {
+        if (m_UnlockButton != null)
+            m_UnlockButton.IsInteractable = false;
+    }
+
+    public void OnFeatureUnlocked() => SceneNodeView.SetActive(m_UnlockButton, false);
+
+    protected override void Created()
+    {
+        m_UnlockManager = FeatureUnlockManager.Instance;
+        m_UnlockManager.AddListener(m_FeatureType, OnFeatureUnlocked);
+        if (m_UnlockButton != null)
+            m_UnlockButton.Clicked.Add(UnlockFeature);
+    }
+
+    protected override void Destroyed()
+    {
+        if (m_UnlockButton != null)
+            m_UnlockButton.Clicked.Remove(UnlockFeature);
+        m_UnlockManager?.RemoveListener(m_FeatureType, OnFeatureUnlocked);
+    }
+}

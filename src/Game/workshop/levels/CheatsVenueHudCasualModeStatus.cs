@@ -1,0 +1,37 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells by how much the server has made the level easier, on a tray that slides out.</summary>
+public sealed class CheatsVenueHudCasualModeStatus : Component
+{
+    /// <summary>Down, on its canvas.</summary>
+    private const float Way = 4 * Canvas.UnitsPerWorldUnit;
+
+    [Authored] internal Label? m_DynamicDifficultyProperties;
+    [Authored] internal CanvasTransform? m_TrayBackground;
+
+    private bool m_TrayOpen;
+    private Vector3 m_TrayOriginalPosition;
+
+    public void OnTrayButtonPressed()
+    {
+        if (m_TrayBackground != null)
+        {
+            m_TrayBackground.LocalPosition =
+                m_TrayOriginalPosition - (m_TrayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
+        }
+        m_TrayOpen = !m_TrayOpen;
+    }
+
+    protected override void Started()
+    {
+        if (LevelConfigController.Instance.CurrentStartResponse is not { DynamicDifficultyProperties: { } properties })
+            return;
+        if (m_TrayBackground != null)
+            m_TrayOriginalPosition = m_TrayBackground.LocalPosition;
+        if (m_DynamicDifficultyProperties != null)
+            m_DynamicDifficultyProperties.Text = properties.GetPropertiesAsFormattedString();
+    }
+}

@@ -1,0 +1,31 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Hides or shows things when the level is over.</summary>
+public sealed class HideOrShowWhenLevelEnds : Component
+{
+    [Authored] internal List<SceneObject?>? objectsToHideOrShow;
+    [Authored] internal Mode mode;
+
+    /// <summary>Above 0, only a level that was finished with so much counts.</summary>
+    [Authored] internal int minRequiredPoints = -1;
+
+    public enum Mode
+    {
+        Hide,
+        Show,
+    }
+
+    public void OnLevelEnd()
+    {
+        if (objectsToHideOrShow is not null
+            && (minRequiredPoints <= 0
+                || WinConditionTracker.GetPointsIfFinished(PlayerDataController.Instance) >= minRequiredPoints))
+            SceneNodeView.SetActive(objectsToHideOrShow, mode == Mode.Show);
+    }
+
+    protected override void Enabled() => PerformEndLevelSystem.OnLevelEnd += OnLevelEnd;
+
+    protected override void Disabled() => PerformEndLevelSystem.OnLevelEnd -= OnLevelEnd;
+}

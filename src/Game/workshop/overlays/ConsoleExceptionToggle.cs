@@ -1,0 +1,32 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the toggle beside it say whether the log comes up with each fault.</summary>
+public sealed class ConsoleExceptionToggle : Component
+{
+    private Toggle? m_ToggleComponent;
+
+    public void UpdateCheckmark()
+    {
+        if (m_ToggleComponent != null)
+            m_ToggleComponent.IsChecked = ConsoleLoader.OpensOnException;
+    }
+
+    public void OnToggleChanged(bool value) => ConsoleLoader.OpensOnException = value;
+
+    protected override void Enabled()
+    {
+        m_ToggleComponent = GetComponent<Toggle>();
+        if (m_ToggleComponent == null)
+            return;
+        m_ToggleComponent.Changed.Add(OnToggleChanged);
+        UpdateCheckmark();
+    }
+
+    protected override void Disabled()
+    {
+        if (m_ToggleComponent != null)
+            m_ToggleComponent.Changed.Remove(OnToggleChanged);
+    }
+}

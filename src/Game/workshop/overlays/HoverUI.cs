@@ -1,0 +1,21 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets its object hover to and fro.</summary>
+public sealed class HoverUI : Component
+{
+    /// <summary>How far to either side.</summary>
+    [Authored] internal Vector3 m_Offset;
+
+    /// <summary>Ways from the middle and back in a second.</summary>
+    [Authored] internal float m_Frequency = 1;
+
+    private Vector3 m_InitialPosition;
+
+    protected override void Started() => m_InitialPosition = Transform.LocalPosition;
+
+    protected override void Frame() => Transform.LocalPosition =
+        m_InitialPosition + m_Offset * MathF.Sin((float)Runtime.Clock.PhysicsTime * MathF.PI * m_Frequency);
+}

@@ -1,0 +1,30 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Tells which versions of game, content and server are at work.</summary>
+public sealed class UpdateVersionStrings : Component
+{
+    [Authored] internal Label? appVersionText;
+    [Authored] internal Label? dlcVersionText;
+
+    /// <summary>There is one environment only, so it is hidden.</summary>
+    [Authored] internal Label? envVersionText;
+
+    /// <summary>All of them in one line.</summary>
+    [Authored] internal Label? versionText;
+
+    protected override void Created()
+    {
+        var game = LocalDevSettingsController.GetCurrentAppVersion();
+        var content = LocalDevSettingsController.GetCurrentAssetBundleVersion(getShortVersion: true);
+        var session = SessionManager.Instance;
+        if (appVersionText != null)
+            appVersionText.Text = $"Version: {game}";
+        if (dlcVersionText != null)
+            dlcVersionText.Text = $"DLC: {content}";
+        SceneNodeView.SetActive(envVersionText, false);
+        if (versionText != null)
+            versionText.Text = $"{game}/{content}, s{session.ServerVersion}/{session.StaticDataVersion}";
+    }
+}

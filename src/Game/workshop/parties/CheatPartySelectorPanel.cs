@@ -1,0 +1,43 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Chooses who comes in place of one party.</summary>
+public sealed class CheatPartySelectorPanel : Component
+{
+    /// <summary>From 0.</summary>
+    [Authored] internal int m_PartyIndex;
+    [Authored] internal Dropdown? m_Member1Dropdown;
+    [Authored] internal Dropdown? m_Member2Dropdown;
+
+    private ReplacementParty? m_Party;
+
+    protected override void Enabled()
+    {
+        if (m_Party is null)
+        {
+            var characters = CheatPartySelector.Instance.SortAllCharacters();
+            m_Party = CheatPartySelector.Instance.GetPartyByIndex(m_PartyIndex);
+            Populate(m_Member1Dropdown, characters, m_Party.GetSelectedIndexOfMember1());
+            Populate(m_Member2Dropdown, characters, m_Party.GetSelectedIndexOfMember2());
+        }
+        if (m_Member1Dropdown != null)
+            m_Member1Dropdown.Changed.Add(m_Party.SelectMember1ByIndex);
+        if (m_Member2Dropdown != null)
+            m_Member2Dropdown.Changed.Add(m_Party.SelectMember2ByIndex);
+    }
+
+    protected override void Disabled()
+    {
+        if (m_Member1Dropdown != null)
+            m_Member1Dropdown.Changed.Remove(m_Party!.SelectMember1ByIndex);
+        if (m_Member2Dropdown != null)
+            m_Member2Dropdown.Changed.Remove(m_Party!.SelectMember2ByIndex);
+    }
+
+    private static void Populate(Dropdown? dropdown, ReplacementCharacter[] characters, int selectedIndex)
+    {
+        if (dropdown != null)
+            DropdownUtils.PopulateOptionsFromObjects(characters, selectedIndex, dropdown, null);
+    }
+}

@@ -1,0 +1,107 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Picks a level by venue, chapter and number.</summary>
+public abstract class ALevelSelectorPanel : Component
+{
+    private const string Any = "Any";
+
+    [Authored] internal Dropdown m_VenuesDropdown = null!;
+    [Authored] internal Dropdown m_ChaptersDropdown = null!;
+    [Authored] internal Dropdown m_LevelsDropdown = null!;
+    [Authored] internal Label? m_LTEventStatusText;
+    [Authored] internal Label? m_LevelPreviewText;
+    [Authored] internal Button m_OpenLevelIntroButton = null!;
+
+    private LevelPathToListConverter m_LevelPathToListConverter = null!;
+    private CheatLevelSelector m_Selector = null!;
+
+    /// <summary>The preferences that keep the last choice begin with it.</summary>
+    protected abstract string PreferencePrefix { get; }
+
+    /// <summary>Empty for all.</summary>
+    protected virtual Level.LevelType[] LevelTypes => [];
+
+    private (string Key, Dropdown Dropdown)[] Choices =>
+    [
+        ($"{PreferencePrefix}_Venue", m_VenuesDropdown),
+        ($"{PreferencePrefix}_Chapter", m_ChaptersDropdown),
+        ($"{PreferencePrefix}_Level", m_LevelsDropdown),
+    ];
+
+    public void OpenLevelIntro()
+    {
+        foreach (var (key, dropdown) in Choices)
+            Runtime.Preferences.SetInteger(key, dropdown.Index);
+        m_Selector.NavigateToMapThenIntro(GetSelectedPathWithType());
+    }
+
+    protected override void Created()
+    {
+        m_LevelPathToListConverter = new LevelPathToListConverter(includesNonInfiniteLevels: true, LevelTypes);
+        m_Selector = MakeSelector();
+        AllocOptions();
+    }
+
+    protected override void Enabled()
+    {
+        foreach (var (_, dropdown) in Choices)
+            dropdown.Changed.Add(PopulateOptions);
+        m_OpenLevelIntroButton.Clicked.Add(OpenLevelIntro);
+    }
+
+    protected override void Disabled()
+    {
+        foreach (var (_, dropdown) in Choices)
+            dropdown.Changed.Remove(PopulateOptions);
+        m_OpenLevelIntroButton.Clicked.Remove(OpenLevelIntro);
+    }
+
+    protected virtual CheatLevelSelector MakeSelector() => new(m_LTEventStatusText, m_LevelPreviewText);
+
+    private static int GetSelectedId(Dropdown dropdown) =>
+        int.TryParse(dropdown.Options.ElementAtOrDefault(dropdown.Index), out var id) ? id : 0;
+
+    private static int Populate(Dropdown dropdown, List<int> ids, int selectedId) =>
+        DropdownUtils.PopulateOptions(ids, selectedId, dropdown, 0, Any);
+
+    /// <summary>Each choice decides which others there are.</summary>
+    private void AllocOptions()
+    {
+        m_LevelPathToListConverter.AllocByVenuesConfig(StaticConfigController.Instance);
+        PopulateOptions(0);
+        foreach (var (key, dropdown) in Choices)
+        {
+            dropdown.SetIndexWithoutNotify(Math.Max(Runtime.Preferences.GetInteger(key), 0));
+            PopulateOptions(0);
+        }
+    }
+
+    private void PopulateOptions(int index)
+    {
+        var selection = GetSelectedPathWithType();
+        m_OpenLevelIntroButton.IsInteractable = selection.path.IsDefined;
+        SetOptionsByLevelPath(selection.path);
+        m_Selector.SetLevelPreviewText(GetSelectedPathWithType());
+    }
+
+    private void SetOptionsByLevelPath(LevelPath path)
+    {
+        var wasEnabled = IsEnabled;
+        IsEnabled = false;
+        var lister = m_LevelPathToListConverter;
+        var venueId = Populate(m_VenuesDropdown, lister.ListVenueIds(), path.venueId);
+        var chapterId = Populate(m_ChaptersDropdown, lister.ListChapterIds(venueId), path.chapterId);
+        Populate(m_LevelsDropdown, lister.ListLevelIds(venueId, chapterId), path.levelId);
+        IsEnabled = wasEnabled;
+    }
+
+    private LevelSelection GetSelectedPathWithType()
+    {
+        var path = new LevelPath(
+            GetSelectedId(m_VenuesDropdown), GetSelectedId(m_ChaptersDropdown), GetSelectedId(m_LevelsDropdown));
+        return StaticConfigController.Instance.GetLevelById(path)?.Selection
+            ?? new LevelSelection(path, Level.LevelType.unknown);
+    }
+}

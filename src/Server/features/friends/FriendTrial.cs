@@ -1,0 +1,37 @@
+namespace Marrowick.Server;
+
+/// <summary>Friends for whoever has nobody to invite.</summary>
+internal static class FriendTrial
+{
+    [Listener]
+    public static void Prepare(Turn turn, PlayerPrepared player)
+    {
+        if (turn.Trial is not { Name: "friends", Value: var value })
+            return;
+        var state = turn.State<FriendState>();
+        if (value == "invited")
+        {
+            state.Inviter = Meet("Captain Jo", stars: 0);
+            return;
+        }
+        state.Invited =
+        [
+            Meet("Skipper Anna", stars: 15, isWelcomePaid: true),
+            Meet("Baker Tom", stars: 6, isWelcomePaid: true),
+            Meet("Sailor Mia", stars: 1),
+        ];
+
+        FriendState.Friendship Meet(string name, int stars, bool isWelcomePaid = false)
+        {
+            var id = turn.NewId();
+            turn.SharedState<ProfileState>().Players.Add(id, new ProfileState.Profile { Name = name });
+            return new FriendState.Friendship
+            {
+                PlayerId = id,
+                Until = turn.Now + 20 * Calendar.MillisecondsPerDay,
+                Stars = stars,
+                IsWelcomePaid = isWelcomePaid,
+            };
+        }
+    }
+}

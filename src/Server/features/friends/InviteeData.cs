@@ -1,0 +1,39 @@
+namespace Marrowick.Server;
+
+/// <summary>What an invitation brings to whoever has followed it, as the game reads it.</summary>
+/// <param name="ExpiresAt">Unix milliseconds.</param>
+internal sealed record InviteeData(
+    RewardAnswer InstallRewardForClient,
+    RewardAnswer MilestoneRewardForClient,
+    InviteeData.Player Invitor,
+    int MilestoneTarget,
+    bool InstallRewardClaimed,
+    bool MilestoneRewardClaimed,
+    long ExpiresAt)
+{
+    /// <summary>Null for whoever came by himself.</summary>
+    public static InviteeData? Describe(Turn turn)
+    {
+        if (turn.State<FriendState>().Inviter is not { } inviter)
+            return null;
+        var rules = turn.Rules.Get<FriendTable>().Friends;
+        return new InviteeData(
+            Rewards.Describe(turn, rules.Welcome)!,
+            Rewards.Describe(turn, rules.OwnMilestone)!,
+            Player.Describe(turn, inviter.PlayerId),
+            rules.Stars,
+            inviter.IsWelcomePaid,
+            inviter.IsMilestonePaid,
+            Friends.FindEnd(turn, inviter));
+    }
+
+    /// <summary>Somebody else, as far as friends may know him.</summary>
+    internal sealed record Player(string Id, string DisplayName, int MementoId)
+    {
+        public static Player Describe(Turn turn, string id)
+        {
+            var (name, mementoId) = Profiles.Find(turn, id);
+            return new Player(id, name, mementoId);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>What players and machines do to mini-games: leave, cheat, lose the line, run out of power and of coins.</summary>
+public sealed class MiniGameTroubleTests : MiniGameTest
+{
+    private const int Lights = 6, Coin = 1, Price = 50, Prize = 200;
+
+    private static int Coins => Player.GetCurrencyBalance(Coin);
+
+    [Fact]
+    public void A_play_that_is_left_or_won_too_early_counts_nothing()
+    {
+        Run.StartInTown();
+        Find(Lights);
+        MiniGameplayManager.LoadMinigame(Game, null);
+        Run.AwaitScene("MiniGameplay6", 30);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(6);
+        Assert.False(MiniGameplayManager.IsPlaying);
+        Run.Tap("GenericConfirmation/No");
+        AwaitPlay();
+
+        Run.Wait(5);
+        MiniGameplayManager.Instance!.WonGame(999);
+        Run.AwaitScene("MiniGameOutro");
+        Assert.Contains("Nice try!", Run.Texts());
+        Run.Tap("MiniGameOutro/Retry");
+        AwaitPlay();
+
+        Run.Press(Key.Escape);
+        Run.Tap("GenericConfirmation/Yes");
+        Run.AwaitScene("ProgressModal", 30);
+        Assert.Equal(0, Wins);
+    }
+
+    [Fact]
+    public void Wins_prizes_and_paid_plays_survive_a_bad_line_and_a_crash_and_without_coins_nothing_begins()
+    {
+        Run.StartInTown();
+        Find(Lights);
+        var coins = Coins;
+        Assert.True(Win() && Win());
+        BadLine.LoseNextAnswer<MinigameCompleteRequest>();
+        Assert.False(Win());
+        Run.Tap("Retry");
+        Run.Until(() => Wins > 2);
+        Assert.Equal(3, Wins);
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Tap("Collect", 30);
+        Run.AwaitScene("Map");
+        Assert.Equal(coins + Prize, Coins);
+
+        Assert.False(Start());
+        TakeErrors();
+        Run.Restart();
+        Run.StartInTown();
+        Find(Lights);
+        Assert.True(Run.Ask(done => MiniGamesUtil.PurchaseMinigameplayRequest(
+            Game.instanceId, (_, _, isUnlocked, _) => done(isUnlocked))));
+        Run.Restart();
+        Run.StartInTown();
+        Find(Lights);
+        Assert.Equal(coins + Prize - Price, Coins);
+        Assert.True(Start());
+
+        Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Coin, Coins)]);
+        Run.Tap("icon-minigames");
+        Run.AwaitScene("ProgressModal");
+        Run.Wait(1);
+        Run.Tap(FindOnCard("Buy"));
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("ProgressModal");
+        Assert.False(MiniGamesUtil.IsPlayUnlockedForMiniGame(Game.instanceId));
+    }
+
+    private bool Start() => Run.Ask(done =>
+        MiniGamesUtil.MinigameStartRequest(Game.instanceId, (_, _, isPlayUsed) => done(isPlayUsed)));
+
+    /// <summary>Without playing.</summary>
+    /// <returns>Whether it counts.</returns>
+    private bool Win()
+    {
+        const int length = 45, score = 55;
+        Assert.True(Start());
+        Run.Skip(length);
+        return Run.Ask(done => MiniGamesUtil.MinigameCompleteRequest(
+            Game.instanceId, new Score(score, Game.instanceId), won: true, (_, _, isWin) => done(isWin)));
+    }
+}
