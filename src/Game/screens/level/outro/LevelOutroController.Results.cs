@@ -93,7 +93,10 @@ public sealed partial class LevelOutroController
     public string WinPointsAndTarget =>
         CookingUtils.IsInCookingLevel() ? $"{BaseWinPointsEarned}" : $"{BaseWinPointsEarned}/{WinPointsTarget}";
 
-    public int CoinsEarnedThisLevel => (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
+    /// <summary>A kitchen is paid in the money of its event.</summary>
+    public int CoinsEarnedThisLevel => CookingUtils.IsInCookingLevel()
+        ? 0
+        : (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
 
     public int GemsEarnedThisLevel => (LevelStats?.gemsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kGold);
 

@@ -17,7 +17,7 @@ public sealed class OutroBackdrop : Component
     [Authored] internal SceneObject[] m_WithStars = [];
     [Authored] internal SceneObject[] m_WithoutStars = [];
 
-    /// <summary>Show the best of all plays.</summary>
+    /// <summary>Show the best of all plays. That in the middle stands for a single goal.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
     /// <summary>For a level that has no star left to earn.</summary>
@@ -39,18 +39,21 @@ public sealed class OutroBackdrop : Component
 
     protected override void Started()
     {
-        var (now, before) = LevelOutroController.InstanceOrNull is { } outro
-            ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet)
+        var (now, before, goals) = LevelOutroController.InstanceOrNull is { } outro
+            ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet, outro.MaxWinConditionsToMeet)
             : default;
+        var (best, isQuickPlay) = (
+            Math.Max(now, before),
+            LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite);
         GameObjectUtils.LazySetActive(m_WithStars, now > 0);
         GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
-        var isQuickPlay = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
         foreach (var (i, star) in m_Stars.Index())
         {
-            star.IsFull = i < Math.Max(now, before);
-            star.SceneObject.IsActive = !isQuickPlay;
+            star.SceneObject.IsActive = !isQuickPlay
+                && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
+            star.IsFull = goals == 1 ? best > 0 : i < best;
         }
-        GameObjectUtils.LazySetActive(m_WithAllStars, !isQuickPlay && Math.Max(now, before) >= m_Stars.Length);
+        GameObjectUtils.LazySetActive(m_WithAllStars, !isQuickPlay && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
