@@ -157,7 +157,7 @@ public sealed class CheatTests : PlayTest
     public void A_player_joins_a_team_and_hears_why_he_cannot()
     {
         OpenCheats(Run, "Player");
-        SocialTeamCheatsModal.Show();
+        Run.Tap("Teams");
         Run.AwaitScene("SocialTeamCheatsModal");
         var team = Run.Await("Team").FindBelow<InputField>()!;
         Run.Tap("Add to team");

@@ -74,7 +74,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
 
-        AddScore(card, new Rect(80, 21, 66, 32), TextStyle.Number);
+        var (score, points) = AddScore(card, new Rect(80, 21, 66, 32));
+        points.m_Text = score.Label("0", TextStyle.Number);
         var medal = card.Point("Goal Icon", 43, 36);
         var burst = AddBurst(medal);
         medal.With(art).Picture("hud-medal", 0, 0);
@@ -109,7 +110,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
     private void AddTakings(Pane bar)
     {
         var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-155, -36, 310, 72));
-        AddScore(card, new Rect(84, 12, 206, 50), TextStyle.Number with { Size = 40 });
+        var (score, count) = AddScore(card, new Rect(84, 10, 210, 52));
+        count.m_DigitSpineScheduler = new Till(art, bundle).Add(score);
         var medal = card.Point("Goal Icon", 40, 36);
         AddBurst(medal).animLabels = [StarProgressUI.BurstLabelOf(Level.WinConditionType.Coins)];
         medal.With(art).Picture("hud-medal", 0, 0, 1.12f);
@@ -117,12 +119,12 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         medal.Object.AddComponent<PulseAnimation>();
     }
 
-    private static void AddScore(Pane card, Rect place, TextStyle style)
+    private static (Pane Score, QuantityDeferrer Count) AddScore(Pane card, Rect place)
     {
         var score = card.Part("Score", place);
         score.Object.AddComponent<LevelStatsComponentView>();
         score.Object.AddComponent<TextComponentView>();
-        score.Object.AddComponent<QuantityDeferrer>().m_Text = score.Label("0", style);
+        return (score, score.Object.AddComponent<QuantityDeferrer>());
     }
 
     /// <summary>Whenever pay lands, glints and small ones of its sort spring out from behind the medal.</summary>

@@ -16,7 +16,7 @@ public static class FacebookManager
     }
 
     /// <summary>Whoever signs in gets something, where there is such a service.</summary>
-    public static bool IsAvailable => StaticConfigController.Instance.GetConstants() is { facebookConnectRewardId: > 0 };
+    public static bool IsAvailable => StaticConfigController.Instance.Config?.constants is { facebookConnectRewardId: > 0 };
 
     public static bool IsLoggedIn => false;
 

@@ -18,6 +18,7 @@ internal static class MapPlayButton
     {
         var screen = Pane.Screen("PlayButton", build.Kit);
         var links = screen.Object.AddComponent<OnModeChangedQuickPlayInspector>().m_ModeLinks;
+        screen.Object.AddComponent<InfiniteQuickPlayNumNeighborhoodsSetter>();
         var story = AddStory(screen, "Story");
         AddVenue(story.With(build.Art(build.Get<LevelsContent>().Name)), build.Get<LevelsContent>().Icons);
         links.StoryMode.RootObject = story.Object;
@@ -64,8 +65,9 @@ internal static class MapPlayButton
         var select = corner.Object.AddComponent<InfiniteQuickPlayLevelSelectorButton>();
         select.m_SelectLevelButton = button;
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
-        corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName =
-            corner.Tag("tag-coral", Width / 2, -8).Write("Nell’s Diner", s_Tag);
+        var tag = corner.Tag("tag-coral", Width / 2, -8);
+        corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);
+        corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;
     }
 }

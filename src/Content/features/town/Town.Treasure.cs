@@ -1,3 +1,5 @@
+using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -12,5 +14,15 @@ internal sealed partial class Town
             ("cVovadazTutorialLocation", 1330, 1398), ("huts", 1010, 1436), ("south_west", 196, 1372),
         })
             Spot("Treasure", Root, x, y).AddComponent<VovadazTreasureLocation>().uniqueId = name;
+        AddStores(Spot("Stores", Root, 1640, 1344));
+    }
+
+    /// <summary>What the digger lives on comes with quick play.</summary>
+    private void AddStores(SceneObject place)
+    {
+        var crate = Show(place, m_Build.Art("town/south"), "biscuit-crate").SceneObject;
+        crate.Transform.LocalScale = new Vector3(0.62f, 0.62f, 1);
+        crate.IsActive = false;
+        place.AddComponent<OnInfiniteQuickPlayActivator>().m_ObjectsToActivate = [crate];
     }
 }

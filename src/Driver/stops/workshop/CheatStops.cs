@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Driver;
 
 internal static class CheatStops
@@ -19,5 +17,5 @@ internal static class CheatStops
     }
 
     [Stop("SocialTeamCheatsModal", From = "Cheats", Player = "diner")]
-    public static void ToTeams(GameRun run) => SocialTeamCheatsModal.Show();
+    public static void ToTeams(GameRun run) => run.Tap("Teams");
 }

@@ -17,7 +17,7 @@ public sealed class OutroBackdrop : Component
     [Authored] internal SceneObject[] m_WithStars = [];
     [Authored] internal SceneObject[] m_WithoutStars = [];
 
-    /// <summary>Show the best of all plays.</summary>
+    /// <summary>Show the best of all plays. That in the middle stands for a single goal.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
     /// <summary>For a level that has no star left to earn.</summary>
@@ -39,21 +39,22 @@ public sealed class OutroBackdrop : Component
 
     protected override void Started()
     {
-        var (now, before) = LevelOutroController.InstanceOrNull is { } outro
-            ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet)
+        var (now, before, goals) = LevelOutroController.InstanceOrNull is { } outro
+            ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet, outro.MaxWinConditionsToMeet)
             : default;
-        var type = LevelSelectionController.Instance.SelectedLevelType;
-        var isQuickPlay = type == Level.LevelType.infinite;
-        var hasStars = !isQuickPlay && type != Level.LevelType.cooking;
-        var isFeast = type == Level.LevelType.cooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var (best, isQuickPlay) = (
+            Math.Max(now, before),
+            LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite);
+        var isFeast = CookingUtils.IsInCookingLevel() ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
         {
-            star.IsFull = i < Math.Max(now, before);
-            star.SceneObject.IsActive = hasStars;
+            star.SceneObject.IsActive = !isQuickPlay
+                && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
+            star.IsFull = goals == 1 ? best > 0 : i < best;
         }
-        GameObjectUtils.LazySetActive(m_WithAllStars, hasStars && Math.Max(now, before) >= m_Stars.Length);
+        GameObjectUtils.LazySetActive(m_WithAllStars, !isQuickPlay && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);

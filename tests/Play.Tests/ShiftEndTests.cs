@@ -1,0 +1,105 @@
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Whatever a shift was played for, its outro counts that, and the player is back where he came from.</summary>
+public sealed class ShiftEndTests : PlayTest
+{
+    private const int ThreeDays = 3 * 24 * 3600;
+
+    private static readonly DateTimeOffset s_Saturday = new(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+
+    [Theory]
+    [InlineData("story", "1-1-8", "Three stars", "icon-coin star-38", "Map")]
+    [InlineData("episode", "diner", "Three stars", "icon-coin currency_episode_lantern", "EpisodeLevelIntro")]
+    [InlineData("regatta", "all", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
+    [InlineData("supper club", "all", "One star", "icon-coin", "VVEEventLevelSelectModal")]
+    [InlineData("VIP", "2-2-5", "One star", "icon-coin", "VIPLevelIntro")]
+    [InlineData("van", "2-1-7", "One star", "truck_bucks", "CookingLevelIntro")]
+    [InlineData("quick play", "all", "One biscuit", "icon-coin ships_biscuits", "InfiniteQuickPlayLevelIntro")]
+    public void A_shift_ends_with_its_own_stars_and_tiles_and_leads_back(
+        string kind, string player, string stars, string tiles, string home)
+    {
+        Options = Options with { Player = player };
+        if (kind == "supper club")
+            Options = Options with { Time = new DrivenTime(s_Saturday) };
+        Run.StartInTown();
+        Begin(kind);
+        Run.Wait(2);
+        if (kind == "van")
+            ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        else
+            Run.EndShift(stars: 1);
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(1);
+        Picture($"shift-end-{kind}");
+        Assert.True(Run.Find(stars) is { IsActiveInTree: true }, $"{stars} are not shown.");
+
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Await("Rewards/Tap to continue");
+        Picture($"shift-end-{kind}-tiles");
+        Assert.Equal(tiles, DescribeTiles());
+        Run.GoThroughOutro();
+        for (var second = 0; second < 60 && Run.TopScene != home; second++)
+        {
+            // Whoever is there for the first time is welcomed, and a record comes first, too.
+            if (Run.IsAtRest && Run.TopScene is { } window && window != "Map"
+                && !Run.TryTap($"{window}/Play") && !Run.TryTap("That's me!"))
+                Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+        Assert.Equal(home, Run.TopScene);
+    }
+
+    /// <summary>The pictures on them.</summary>
+    private static string DescribeTiles() => string.Join(
+        ' ',
+        from tile in Runtime.Scenes.FindAll<OutroReward>()
+        from picture in tile.RewardIconsNode.SceneObject.FindAllBelow<Image>()
+        where picture.IsEnabled && picture.Sprite != null
+        select picture.Sprite!.Name);
+
+    private void Begin(string kind)
+    {
+        switch (kind)
+        {
+            case "story":
+                Run.EnterLevel(new LevelPath(1, 1, 8));
+                break;
+            case "episode":
+                Run.EnterLevel(new LevelPath(1, 101, 1));
+                break;
+            case "regatta":
+                Run.EnterLevel(new LevelPath(1, 201, 1));
+                break;
+            case "supper club":
+                Run.EnterLevel(new LevelPath(1, 4, 201));
+                break;
+            case "VIP":
+                Run.Skip(ThreeDays);
+                VIPLevelIntro.Open(null);
+                Start("VIPLevelIntro");
+                break;
+            case "van":
+                Run.OpenVan();
+                Start("CookingLevelIntro");
+                break;
+            default:
+                Run.Tap("PlayButton/Play");
+                Start("InfiniteQuickPlayLevelIntro");
+                break;
+        }
+    }
+
+    private void Start(string intro)
+    {
+        Run.AwaitScene(intro);
+        Run.Wait(2);
+        Run.Tap($"{intro}/Play");
+        Run.Until(
+            static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, 60,
+            "the venue");
+    }
+}
