@@ -63,7 +63,7 @@ internal static class Play
                 StartHooks = StartHooks.InOrder,
                 IsDeveloper = options.IsDeveloper,
             });
-            Workshop.Open(host);
+            Workshop.Open(host, options.HasDiagnostics);
             using var ending = signals.Asked.Register(host.Quit);
             if (!Essentials.OpenScene(host, scene, RunUntil))
                 return 1;

@@ -3,7 +3,7 @@ namespace Marrowick.Desktop;
 /// <summary>What a start asks of the server beyond the ordinary game.</summary>
 public record StartOptions
 {
-    public const string Usage = "[--player NAME|LEVEL] [--trial NAME[=VALUE]] [--developer]";
+    public const string Usage = "[--player NAME|LEVEL] [--trial NAME[=VALUE]] [--developer] [--diagnostics]";
 
     /// <summary>The prepared player who begins at the beginning.</summary>
     public const string NewPlayer = "new";
@@ -15,6 +15,9 @@ public record StartOptions
     public string? Trial { get; init; }
 
     public bool IsDeveloper { get; init; }
+
+    /// <summary>Programs on this machine may test a developer's game from outside.</summary>
+    public bool HasDiagnostics { get; init; }
 
     /// <summary>Without them, players count as having done them all.</summary>
     public bool HasTutorials { get; init; } = true;
@@ -37,6 +40,9 @@ public record StartOptions
                     break;
                 case ["--developer", .. var rest]:
                     (options, arguments) = (options with { IsDeveloper = true }, rest);
+                    break;
+                case ["--diagnostics", .. var rest]:
+                    (options, arguments) = (options with { IsDeveloper = true, HasDiagnostics = true }, rest);
                     break;
                 default:
                     return (options, arguments);

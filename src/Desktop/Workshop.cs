@@ -6,10 +6,11 @@ namespace Marrowick.Desktop;
 /// <summary>
 /// The tools that developers have in every scene: F12 opens the cheats, F11 a tray over the game, F10 the log.
 /// </summary>
-internal sealed class Workshop : Component
+internal sealed partial class Workshop : Component
 {
     /// <summary>For each game that begins, before its first scene. Only developers get anything.</summary>
-    public static void Open(EngineHost host)
+    /// <param name="listens">To those who test the game from outside.</param>
+    public static void Open(EngineHost host, bool listens = false)
     {
         if (!host.IsDeveloper)
             return;
@@ -20,6 +21,7 @@ internal sealed class Workshop : Component
         workshop.AddComponent<GameLog>();
         workshop.AddComponent<MapCheatsController>();
         workshop.AddComponent<Workshop>();
+        DiagnosticsView.Wanted.Listens = listens;
     }
 
     protected override void Frame()
@@ -33,6 +35,7 @@ internal sealed class Workshop : Component
             Switch(WorkshopPanels.Tray);
         if (input.WentDown(Key.F10))
             Switch(WorkshopPanels.Console);
+        UpdateDiagnostics();
     }
 
     private static void Switch(string panel) => WorkshopPanels.Show(panel, !WorkshopPanels.IsShown(panel));

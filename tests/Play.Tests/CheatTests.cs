@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -96,6 +97,44 @@ public sealed class CheatTests : PlayTest
     }
 
     [Fact]
+    public void Quick_play_goes_on_where_it_is_told_to()
+    {
+        Options = Options with { Player = "all" };
+        OpenCheats(Run, "Features");
+        foreach (var venue in new[] { 1, 2 })
+        {
+            Choose("Quick play venue", venue);
+            Choose("Quick play chapter", 2);
+            Run.Tap("Play this chapter");
+            Run.Settle();
+            var dealt = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection.path;
+            Assert.Equal(new ChapterPath(venue, 2), dealt.chapterPath);
+        }
+        Picture("cheat-quick-play");
+    }
+
+    [Fact]
+    public void Dishes_and_stations_get_better_in_the_venue_that_is_open()
+    {
+        Options = Options with { Player = "1-2-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 5));
+        Run.Press(Key.F12);
+        Run.AwaitScene("Cheats");
+        Run.Drag(new Vector2(900, 200), new Vector2(900, 900));
+        Run.Wait(1);
+        Run.Tap(Run.PlaceOf(Run.Await("Share/Slider")) + new Vector2(110, 0));
+        Run.Tap("Raise upgrades");
+        Run.Until(() => Run.Texts().Contains("The venue has them."));
+        Picture("cheat-upgrades");
+
+        var venue = Player.GetVenueProgress(1)!;
+        Assert.True(venue.stations.Count > 0 && venue.supplies.Count > 0);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Venue_1");
+    }
+
+    [Fact]
     public void Three_taps_do_a_quest()
     {
         Options = Options with { Player = "1-1-4" };
@@ -118,7 +157,7 @@ public sealed class CheatTests : PlayTest
     public void A_player_joins_a_team_and_hears_why_he_cannot()
     {
         OpenCheats(Run, "Player");
-        SocialTeamCheatsModal.Show();
+        Run.Tap("Teams");
         Run.AwaitScene("SocialTeamCheatsModal");
         var team = Run.Await("Team").FindBelow<InputField>()!;
         Run.Tap("Add to team");

@@ -12,6 +12,32 @@ public sealed class FriendTests : PlayTest
     [Fact]
     public void A_friend_comes_by_a_link_and_both_get_something()
     {
+        InviteFriend();
+        OpenFriends();
+        Run.AwaitScene("InviterScreen");
+        Run.Wait(1);
+        var coins = Player.GetCurrencyBalance(Coins);
+        Run.Tap("Came/Gift");
+        Run.AwaitScene("RewardsModal");
+        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
+    }
+
+    [Fact]
+    public void Developers_collect_the_first_gift_by_a_key()
+    {
+        Options = Options with { IsDeveloper = true };
+        InviteFriend();
+        Run.Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.Alt));
+        Run.Press(Key.I);
+        Run.Host.Send(new PlatformEvent(PlatformEventKind.KeyUp, Key: Key.Alt));
+        Run.AwaitScene("CollectRewardModal");
+        Run.Wait(1);
+        Assert.Contains(Run.Texts(), static text => text.Contains("300"));
+    }
+
+    /// <summary>He has come, and the player is in town again.</summary>
+    private void InviteFriend()
+    {
         Run.StartInTown();
         Run.ReachLevel(new LevelPath(2, 2, 8));
         Run.Restart();
@@ -37,13 +63,6 @@ public sealed class FriendTests : PlayTest
         Run.Wait(0.5);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        OpenFriends();
-        Run.AwaitScene("InviterScreen");
-        Run.Wait(1);
-        var coins = Player.GetCurrencyBalance(Coins);
-        Run.Tap("Came/Gift");
-        Run.AwaitScene("RewardsModal");
-        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
     }
 
     [Fact]

@@ -257,6 +257,24 @@ public sealed class WorkshopTests : PlayTest
     }
 
     [Fact]
+    public void Scenes_come_and_go_past_the_stack()
+    {
+        GoToCheats("Services");
+        Run.Tap("All test scenes");
+        Run.Tap("Scenes and canvases");
+        Run.AwaitScene("TestLoading");
+        Run.Tap("Add a note");
+        Run.Await("Note/Paper");
+        Assert.Contains(
+            Run.Host.Scenes.FindAll<Label>(),
+            static label => label.Text == "Loaded Scenes: 5: Map, Cheats, TestMain, TestLoading, Note");
+        Run.Tap("Note/Unload");
+        Run.Until(() => !Run.Sees("Note/Paper"), what: "the end of the note");
+        Run.Tap("Only this one");
+        Run.Until(() => Run.Host.Scenes.All is [{ Name: "TestLoading", IsLoaded: true }], what: "one scene");
+    }
+
+    [Fact]
     public void The_log_can_be_read_in_the_game_and_comes_up_with_a_fault()
     {
         Run.StartInTown();

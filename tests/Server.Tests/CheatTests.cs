@@ -106,6 +106,33 @@ public sealed class CheatTests : ServerTest
     }
 
     [Fact]
+    public async Task Each_level_there_is_can_be_played_and_dealt()
+    {
+        BecomeDeveloper();
+        var client = await LogIn();
+        using var turns = new TestTurns();
+        var levels =
+            from venue in turns.Rules.Get<LevelTable>().Venues
+            from chapter in venue.Chapters
+            from level in chapter.Levels
+            select new LevelPath(venue.Id, chapter.Id, level.Id);
+
+        foreach (var level in levels)
+        {
+            foreach (var calls in new[] { "game/venue/level", "game/rorodediv/level" })
+            {
+                await client.Ask($"{calls}/init", new { Level = level });
+                var start = await client.Ask($"{calls}/start", new { Level = level });
+                Clock.Advance(3600);
+                await client.Ask($"{calls}/finish", new
+                {
+                    LevelInstanceId = (string)start["levelInstanceId"]!, Stats = PlayedShift.Of(start, parties: 3, seconds: 300),
+                });
+            }
+        }
+    }
+
+    [Fact]
     public async Task Guests_are_dealt_for_nothing_and_known_by_their_kind()
     {
         BecomeDeveloper();
@@ -166,6 +193,30 @@ public sealed class CheatTests : ServerTest
             var level = answer["infinitePlaySession"]!["currentLevelId"]!;
             Assert.Equal(((int)chapter!["venueId"]!, (int)chapter["chapterId"]!), ((int)level["venueId"]!, (int)level["chapterId"]!));
         }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Any_device_gets_in_and_finds_boosts_and_clips_to_try(bool isDeveloper)
+    {
+        Options = Options with { IsDeveloper = isDeveloper };
+        Restart();
+        var owner = Connect();
+        await LogInWith(owner, "", "first device");
+        var other = Connect();
+        var player = await LogInWith(other, owner.PlayerId, "second device");
+
+        Assert.Equal(isDeveloper, other.PlayerId == owner.PlayerId);
+        Assert.Equal(isDeveloper ? 2 : 0, player["inventory"]!.AsArray().Count(line => (string)line!["type"]! == "boost"));
+        foreach (var placement in new[] { "cheats", "test", "max_debugger" })
+        {
+            var clip = await other.Ask("game/ad/start", new { Type = "rewardedInterstitial", Placement = placement });
+            Assert.Equal(isDeveloper, clip["ticket"] is not null);
+        }
+
+        static async Task<JsonNode> LogInWith(TestClient client, string playerId, string key) =>
+            (await client.Ask("game/player/login", new { PlayerId = playerId, ClientInfo = new { RevId = key } }))["player"]!;
     }
 
     private static object Goal(int number) => new { VenueType = "standard", GoalNumber = number, ProgressToAdd = 5 };

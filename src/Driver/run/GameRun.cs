@@ -268,7 +268,7 @@ public sealed partial class GameRun : IDisposable
             LaunchLink = links,
             IsDeveloper = m_Options.IsDeveloper,
         });
-        Workshop.Open(Host);
+        Workshop.Open(Host, m_Options.HasDiagnostics);
         if (!m_Options.HasNews)
             Host.Scenes.SceneLoaded += KeepNewsAway;
         if (!m_Options.HasStory)

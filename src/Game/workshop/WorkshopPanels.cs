@@ -14,6 +14,9 @@ public static class WorkshopPanels
 
     public static bool IsShown(string panel) => SceneNodeView.GetActive(Made.GetValueOrDefault(panel));
 
+    /// <summary>Whether something is a part of one of them.</summary>
+    public static bool Have(SceneObject part) => Made.Values.Any(part.IsSelfOrBelow);
+
     /// <summary>Only where there is a workshop.</summary>
     public static void Show(string panel, bool isShown)
     {

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 internal sealed class CheatsFeaturesPart() : CheatsPart(On.Features, "Switches")
 {
-    public override bool IsLast => true;
+    public override int Order => 1;
 
     public override void Add(ToolPage page, ContentBuild build)
     {

@@ -20,8 +20,8 @@ internal abstract class CheatsPart(CheatsPart.On page, string caption)
 
     public string Caption => caption;
 
-    /// <summary>Below the others.</summary>
-    public virtual bool IsLast => false;
+    /// <summary>The lowest comes first on the page.</summary>
+    public virtual int Order => 0;
 
     public abstract void Add(ToolPage page, ContentBuild build);
 }

@@ -12,7 +12,7 @@ internal sealed class CheatsScene() : ToolScene("Cheats", "Cheats")
     protected override void Furnish(Pane page, ToolScreen screen, ContentBuild build)
     {
         var card = Room with { Y = Room.Y + 44, Height = Room.Height - 44 };
-        var parts = MakeAll<CheatsPart>().OrderBy(static part => part.IsLast).ToLookup(part => part.Page);
+        var parts = MakeAll<CheatsPart>().OrderBy(static part => part.Order).ToLookup(part => part.Page);
         foreach (var (which, room) in Enum.GetValues<CheatsPart.On>().Zip(
             page.PlainPages(card, Enum.GetNames<CheatsPart.On>())))
         {

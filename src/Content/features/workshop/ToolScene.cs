@@ -19,6 +19,11 @@ internal abstract class ToolScene(string name, string title)
     /// <summary>Whether TestMain leads there.</summary>
     public virtual bool IsTest => true;
 
+    /// <summary>What stands behind the controls, with a camera of its own.</summary>
+    public List<SceneObject> World { get; } = [];
+
+    protected virtual bool HasWorld => false;
+
     public abstract void Add(ToolPage page, ContentBuild build);
 
     public static IEnumerable<T> MakeAll<T>() =>
@@ -30,7 +35,8 @@ internal abstract class ToolScene(string name, string title)
     public SceneObject Make(ContentBuild build)
     {
         var screen = Pane.Screen(Name, build.Kit);
-        screen.Fill("backdrop");
+        if (!HasWorld)
+            screen.Fill("backdrop");
         var page = screen.Middle("Page", 1600, 1000);
         page.Label(Title, TextStyle.TitleOn(Tone.Teal, 40).Left, new Rect(50, 14, 1000, 60));
         var behaviour = screen.Object.AddComponent<ToolScreen>();

@@ -14,7 +14,7 @@ internal sealed class WorkshopContent() : FeatureContent("workshop")
         var workshop = build.Bundle(WorkshopPanels.Bundle);
         build.Content.KeepUnlisted(workshop);
         foreach (var scene in ToolScene.MakeAll<ToolScene>())
-            workshop.AddScene(scene.Name, scene.Make(build));
+            workshop.AddScene(scene.Name, [scene.Make(build), .. scene.World]);
         AddPanel(WorkshopPanels.Tray, new WorkshopTray(
             workshop.Add("WorkshopLevel", WorkshopLevel.Make(build.Kit)),
             workshop.Add("WorkshopDifficulty", WorkshopLevel.MakeDifficulty(build.Kit))).Add);

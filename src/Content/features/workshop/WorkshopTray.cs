@@ -20,6 +20,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         AddSpeed(page);
         page.Group("Level").Object.AddComponent<VenuePanel>().m_Template = level;
         AddConsole(page);
+        DiagnosticsPart.Add(page);
         var device = page.Place("Device info", Width, 100);
         var info = device.Object.AddComponent<DeviceInfo>();
         info.m_InfoText = device.Label("", TextStyle.Small);

@@ -1,15 +1,21 @@
-using Marrowick.Game;
-
 namespace Marrowick.Driver;
 
 internal static class CheatStops
 {
     [Stop("CharacterCheats", From = "Cheats", Player = "diner")]
-    public static void ToCharacters(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
+    public static void ToCharacters(GameRun run)
+    {
+        run.Tap("Map");
+        run.Tap("Characters");
+    }
 
     [Stop("TutorialCheats", From = "Cheats")]
-    public static void ToTutorials(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kTutorialCheats);
+    public static void ToTutorials(GameRun run)
+    {
+        run.Tap("Map");
+        run.Tap("Tutorials");
+    }
 
     [Stop("SocialTeamCheatsModal", From = "Cheats", Player = "diner")]
-    public static void ToTeams(GameRun run) => SocialTeamCheatsModal.Show();
+    public static void ToTeams(GameRun run) => run.Tap("Teams");
 }

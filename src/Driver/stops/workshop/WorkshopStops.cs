@@ -41,4 +41,7 @@ internal static class WorkshopStops
         run.Tap("Services");
         run.Tap("All test scenes");
     }
+
+    [Stop("TestLoading", From = "TestMain")]
+    public static void ToLoading(GameRun run) => run.Tap("Scenes and canvases");
 }

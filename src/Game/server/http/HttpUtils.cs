@@ -48,6 +48,17 @@ public static partial class HttpUtils
         return client;
     }
 
+    /// <summary>For developers: the client of another server. Nobody is told when its calls fail.</summary>
+    /// <param name="forceNewPlayer">Its session is nobody's yet.</param>
+    /// <param name="forceNewClient">One that nobody else gets.</param>
+    public static BaseHttpClient GetMarrowickApiHttpClient(string url, bool forceNewPlayer, bool forceNewClient)
+    {
+        var client = HttpController.Instance.GetClient(Endpoint.kMarrowickApi, url, forceNewClient);
+        client.SessionSecurityProcessor ??=
+            new MarrowickSessionSecurityProcessor(forceNewPlayer ? "" : LocalSaveManager.Instance.GetPlayerId());
+        return client;
+    }
+
     /// <summary>Whether the player has to wait for none of them.</summary>
     public static bool CanAllRequestFailSilently() => GetMarrowickApiHttpClient().CanAllRequestFailSilently();
 

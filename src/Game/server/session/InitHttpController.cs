@@ -3,7 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Opens the talk with the server: where things lie, in which version, and what time it is.</summary>
 public sealed class InitHttpController : ASingleton<InitHttpController>
 {
-    private const string ClientKind = "marrowick-client";
+    /// <summary>What calls itself a device model: the kind of client, not the machine.</summary>
+    public const string ClientKind = "marrowick-client";
 
     /// <summary>Those that wait for the outcome.</summary>
     private readonly List<Action<bool>> m_InitCompleteActions = [];

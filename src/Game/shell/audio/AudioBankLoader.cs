@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Brings the banks that a scene needs, and takes away those that nobody needs after it.</summary>
-public sealed class AudioBankLoader : Component
+public class AudioBankLoader : Component
 {
     [Authored] internal string[] m_AudioBanksToLoadForScene = [];
     [Authored] internal string[] m_AudioBanksToUnloadForScene = [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Lets developers bring up in town, by Alt and a letter, what players only see when something is wrong.</summary>
-public sealed class MapCheatsController : Component
+public sealed partial class MapCheatsController : Component
 {
     private const int TotemBoosts = 3;
 
@@ -32,6 +32,8 @@ public sealed class MapCheatsController : Component
             DoConnectionDialog();
         if (input.WentDown(ShowConnectEmailKeyCode))
             DoConnectEmail();
+        if (input.WentDown(CollectInstallReward))
+            TestCollectInstallReward();
     }
 
     /// <summary>Draws one, which nobody uses. Only the first time.</summary>

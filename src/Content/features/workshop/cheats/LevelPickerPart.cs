@@ -4,6 +4,8 @@ namespace Marrowick.Content;
 
 internal sealed class LevelPickerPart() : CheatsPart(On.Levels, "Any level, also a locked one")
 {
+    public override int Order => -1;
+
     public override void Add(ToolPage page, ContentBuild build) =>
         Furnish(page.Group("Any level"), "Open level intro", static group => group.Object.AddComponent<AnyLevelSelectorPanel>());
 

@@ -4,6 +4,8 @@ namespace Marrowick.Content;
 
 internal sealed class ProgressPart() : CheatsPart(On.Player, "Progress in the story")
 {
+    public override int Order => -1;
+
     public override void Add(ToolPage page, ContentBuild build)
     {
         var group = page.Group("Progress");

@@ -4,6 +4,8 @@ namespace Marrowick.Content;
 
 internal sealed class QuickPlayPart() : CheatsPart(On.Features, "Quick play")
 {
+    public override int Order => -1;
+
     public override void Add(ToolPage page, ContentBuild build)
     {
         var group = page.Group("Quick play");

@@ -15,7 +15,7 @@ public sealed class BoostIntroSequencer : Component
     private int m_StepIndex = -1;
 
     /// <summary>Those of the level.</summary>
-    public Boost[] ActiveBoosts { get; private set; } = [];
+    public Boost[] ActiveBoosts { get; set; } = [];
 
     public static bool HasAnyEffect(IReadOnlyCollection<Boost> boosts, BoostEffectLink[] sequence) =>
         Array.Exists(sequence, step => step.hasEffect && Boost.HasEffect(boosts, step.effectType));

@@ -1,11 +1,16 @@
 namespace Marrowick.Game;
 
-/// <remarks>For developers: levels that are dealt, and that nobody plays.</remarks>
+/// <remarks>
+/// For developers: levels that are dealt, and that nobody plays. Nobody waits for them either, so whoever asks deals with
+/// a failure himself.
+/// </remarks>
 public sealed partial class LevelConfigController
 {
+    private const string RorodedivInitPath = "game/rorodediv/level/init";
+
     public void CallRorodedivLevelInit(
         LevelPath level, Level.LevelType levelType, SuccessHandler? onSuccess, FailureHandler? onFailure) =>
-        CallLevelInit("game/rorodediv/level/init", level, levelType, null, onSuccess, onFailure);
+        CallLevelInit(RorodedivInitPath, level, levelType, null, onSuccess, onFailure);
 
     /// <param name="maxRoroDedivParties">-1 for as many as come.</param>
     public void CallRorodedivLevelStart(
@@ -16,7 +21,7 @@ public sealed partial class LevelConfigController
             HttpUtils.IfSuccessful<LevelStartResponse>((request, response) =>
                 OnLevelStartSuccess((LevelStartRequest)request, response, onSuccess)),
             (request, responseCode, responseText) => OnLevelStartFail(request, responseCode, responseText, onFailure),
-            LevelStartRequest.RorodedivPath, maxRoroDedivParties);
+            LevelStartRequest.RorodedivPath, maxRoroDedivParties) { CanFailSilently = true };
         if (IsRefused(request, "LevelStart", "'LevelInit' or 'LevelStart'", onFailure))
             return;
         CurrentStartResponse = null;
@@ -33,7 +38,7 @@ public sealed partial class LevelConfigController
                 OnRorodedivFinishSuccess(request, response, onSuccess)),
             (request, responseCode, responseText) =>
                 Tell(onFailure, request, responseCode, responseText, "LevelFinish"),
-            LevelFinishRequest.RorodedivPath);
+            LevelFinishRequest.RorodedivPath) { CanFailSilently = true };
         if (IsRefused(request, "LevelFinish", "'LevelInit' or 'LevelStart' or 'LevelFinish'", onFailure))
             return;
         CurrentFinishResponse = null;

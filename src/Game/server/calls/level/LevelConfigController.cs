@@ -112,6 +112,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
             path);
         if (IsRefused(request, "LevelInit", "'LevelInit' or 'LevelStart'", onFailure))
             return;
+        request.CanFailSilently = path == RorodedivInitPath;
         CurrentInitResponse = null;
         CurrentStartResponse = null;
         CachedStartResponse = null;

@@ -5,6 +5,9 @@ public sealed class LevelFinishRequest : HttpRequest
 {
     public const string RorodedivPath = "game/rorodediv/level/finish";
 
+    /// <summary>For those who do not know how many gems there are.</summary>
+    public const int NoGems = int.MinValue;
+
     private readonly int m_Gems;
 
     /// <param name="gems">What the player has of them, for the log.</param>
@@ -25,5 +28,6 @@ public sealed class LevelFinishRequest : HttpRequest
 
     public bool IsRorodedivFinishRequest => Path.EndsWith(RorodedivPath, StringComparison.Ordinal);
 
-    public override string Audit(int maxAuditLength) => $"{base.Audit(1024)}\nGems: {m_Gems}.";
+    public override string Audit(int maxAuditLength) =>
+        base.Audit(1024) + (m_Gems == NoGems ? "" : $"\nGems: {m_Gems}.");
 }

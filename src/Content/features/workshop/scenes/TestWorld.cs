@@ -1,0 +1,27 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>A stage of 1600 by 1000 pixels for test scenes, far away from the town.</summary>
+internal sealed class TestWorld
+{
+    private static readonly Vector3 s_Place = new(0, 2000, 0);
+
+    public TestWorld()
+    {
+        Stage = SceneObject.Draft("Stage");
+        Stage.Transform.LocalPosition = s_Place;
+        var camera = GalleryThings.MakeCamera(Palette.Sky);
+        // TestStage makes it the main one.
+        camera.Tag = "";
+        camera.SetParent(Stage, keepWorld: false);
+        camera.GetComponent<Camera>()!.HalfHeight = 500 / Artwork.PixelsPerUnit;
+        Stage.AddComponent<TestStage>().m_Camera = camera.GetComponent<Camera>()!;
+    }
+
+    public SceneObject Stage { get; }
+
+    public SceneObject Node(string name, float x = 800, float y = 500) => GalleryThings.Place(name, x, y, Stage);
+}

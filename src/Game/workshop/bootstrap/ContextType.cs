@@ -1,0 +1,10 @@
+namespace Marrowick.Game;
+
+/// <summary>The sets of entities.</summary>
+public enum ContextType
+{
+    None,
+    Game,
+    Input,
+    Meta,
+}

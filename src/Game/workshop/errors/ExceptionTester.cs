@@ -1,0 +1,6 @@
+namespace Marrowick.Game;
+
+public sealed class ExceptionTester
+{
+    public int NumExceptions;
+}

@@ -1,0 +1,60 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Makes a copy of a template and destroys it again, by turns.</summary>
+public sealed class PrefabInstantiator : Component
+{
+    [Authored] internal SceneObject? m_Prefab;
+    [Authored] internal bool m_LoopingToggleInstance;
+
+    /// <summary>A copy begins inactive, and wakes up a turn later.</summary>
+    [Authored] internal bool m_ImmediatelyDeactivates;
+
+    [Authored] internal float m_ToggleInstanceDuration = 4;
+
+    private float m_ToggleInstanceTime;
+    private SceneObject? m_Instance;
+
+    /// <summary>A copy that was destroyed still exists until the end of the frame.</summary>
+    public bool InstanceExists
+    {
+        get => m_Instance != null;
+        set
+        {
+            if (InstanceExists == value)
+                return;
+            if (value)
+                Instantiate();
+            else
+                m_Instance!.Destroy();
+        }
+    }
+
+    protected override void Frame()
+    {
+        if (!m_LoopingToggleInstance)
+            return;
+        m_ToggleInstanceTime += Runtime.Clock.FrameTime;
+        if (m_ToggleInstanceTime < m_ToggleInstanceDuration)
+            return;
+        m_ToggleInstanceTime -= m_ToggleInstanceDuration;
+        if (m_ImmediatelyDeactivates && m_Instance != null && !m_Instance.IsActive)
+        {
+            m_Instance.IsActive = true;
+            return;
+        }
+        InstanceExists = !InstanceExists;
+        if (m_ImmediatelyDeactivates && !InstanceExists)
+            Instantiate();
+    }
+
+    private void Instantiate()
+    {
+        if (m_Prefab == null)
+            return;
+        m_Instance = m_Prefab.CopyUnder(SceneObject);
+        if (m_ImmediatelyDeactivates)
+            m_Instance.IsActive = false;
+    }
+}

@@ -1,0 +1,10 @@
+using System.Runtime.CompilerServices;
+
+namespace Marrowick.Game;
+
+public sealed class TestBlamedClassA : TestBlamedClass
+{
+    /// <summary>The stack trace of the error begins here.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    public void TestLogErrorOmitsSelfFromStackTrace() => TestBlamelessClass.TestLogErrorOmitsSelfFromStackTrace();
+}

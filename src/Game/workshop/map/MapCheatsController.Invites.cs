@@ -1,0 +1,31 @@
+namespace Marrowick.Game;
+
+public sealed partial class MapCheatsController
+{
+    /// <summary>What the first friend earns, on the window that shows it. Any failure ends it without a word.</summary>
+    public void TestCollectInstallReward()
+    {
+        var inviter = InviterManager.Instance;
+        inviter.GetReferralState(
+            isThere =>
+            {
+                if (isThere)
+                    inviter.CollectInstallReward(0, Show);
+            },
+            forceUpdate: true);
+
+        static void Show(ItemQuantity[]? rewards, bool succeeded)
+        {
+            if (succeeded)
+                OrbanitCanvas.Push(ScenePaths.kInviteFriendCollectRewardModal, (_, canvas) => Fill(canvas, rewards));
+        }
+    }
+
+    private static void Fill(OrbanitCanvas? canvas, ItemQuantity[]? rewards)
+    {
+        var node = canvas == null ? null : canvas.GetCanvasElement("reward_node");
+        var display = node == null ? null : node.GetComponent<ItemDisplay>();
+        if (display != null && rewards is [var first, ..])
+            display.Populate(first, null, "");
+    }
+}
