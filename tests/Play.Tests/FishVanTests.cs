@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
-    private const int SandDollars = 15, Cucumber = 1005;
+    private const int SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
 
@@ -26,7 +26,7 @@ public sealed class FishVanTests : PlayTest
         Run.Until(static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, what: "the van");
         Assert.Equal(plays - 1, Plays);
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
-        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
         Assert.Equal((earned, coins), (Record.GetCurrencyBalance(SandDollars), Record.GetCurrencyBalance(1)));
@@ -53,7 +53,9 @@ public sealed class FishVanTests : PlayTest
         new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
 
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
-        Assert.True(Run.TryTap("v10_left_board"));
+        Assert.Contains(
+            Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities(),
+            static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
     }
 
     private void GoOn()
