@@ -76,6 +76,36 @@ public sealed class FishVanTests : PlayTest
         Assert.Equal(pearls, Record.GetCurrencyBalance(Pearls));
     }
 
+    [Fact]
+    public void A_box_can_be_bought_again_where_it_was_opened()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "van" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        Run.GoThroughOutro();
+        Run.AwaitScene("CookingLevelIntro");
+        var money = Record.GetCurrencyBalance(SandDollars);
+        Run.Tap("To the store");
+        Run.Tap("Card 2");
+        Run.Tap("Question/Buy");
+        Run.AwaitScene("MysteryBoxModal");
+
+        Run.Until(
+            () =>
+            {
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Run.Wait(0.5);
+                return Run.TryTap("Once more");
+            },
+            what: "another box");
+
+        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
+        Run.AwaitScene("MysteryBoxModal");
+    }
+
     private void GoOn()
     {
         if (Run.IsAtRest)

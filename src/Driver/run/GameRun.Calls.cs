@@ -94,7 +94,7 @@ public sealed partial class GameRun
         Require(isTaken, "The free refill could not be taken.");
     }
 
-    /// <inheritdoc cref="EnterLevel(LevelPath)"/>
+    /// <inheritdoc cref="EnterLevel(LevelPath, List{int})"/>
     public void EnterLevel(int id) => EnterLevel(PathOf(id));
 
     /// <summary>Without the menus before it, until its scene is on top. Levels before it are won first.</summary>

@@ -42,9 +42,10 @@ public sealed class OutroBackdrop : Component
         var (now, before, goals) = LevelOutroController.InstanceOrNull is { } outro
             ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet, outro.MaxWinConditionsToMeet)
             : default;
-        var type = LevelSelectionController.Instance.SelectedLevelType;
-        var (best, isQuickPlay) = (Math.Max(now, before), type == Level.LevelType.infinite);
-        var isFeast = type == Level.LevelType.cooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var (best, isQuickPlay) = (
+            Math.Max(now, before),
+            LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite);
+        var isFeast = CookingUtils.IsInCookingLevel() ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
