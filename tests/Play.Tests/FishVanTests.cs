@@ -68,7 +68,7 @@ public sealed class FishVanTests : PlayTest
         // The game has not heard of them yet.
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetState()!.numPlaysRemaining = 0;
 
-        Run.Tap("CookingLevelIntro/Play");
+        Run.Tap("Play without energy");
         Run.AwaitScene("OutOfEnergyModal");
         Run.Tap("Refill");
         Run.Until(() => Plays == plays, what: "new plays");
