@@ -83,6 +83,53 @@ public sealed class AccountTests : PlayTest
         Assert.Null(fault);
     }
 
+    [Fact]
+    public void A_town_comes_along_with_a_pass()
+    {
+        Options = Options with { Player = "1-1-3", Trial = "outside" };
+        Run.StartInTown();
+        var town = Player.Player!.Id;
+        ShowPass(Run);
+        Run.Await("Disconnect1");
+        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time };
+
+        Exception? fault = null;
+        var other = new Thread(() => fault = Record.Exception(() => SignIn(options, town)));
+        other.Start();
+        other.Join();
+        Assert.Null(fault);
+    }
+
+    private static void SignIn(RunOptions options, string town)
+    {
+        using var run = new GameRun(options);
+        run.StartInTown();
+        var own = Player.Player!.Id;
+        ShowPass(run);
+        run.AwaitScene("SavefileConflict");
+        run.Tap("Keep");
+        run.AwaitScene("SignIn");
+        run.Await("Connect1");
+        Assert.Equal(own, Player.Player!.Id);
+
+        run.Tap("Connect1");
+        run.Tap("HarbourPass/Odette");
+        run.Tap("Switch");
+        run.Await("Play");
+        run.Tap("Play");
+        run.AwaitScene("Map");
+        Assert.Equal(town, Player.Player!.Id);
+    }
+
+    private static void ShowPass(GameRun run)
+    {
+        run.Tap("icon-gear");
+        run.Tap("communityTab");
+        run.Tap("SettingsMenu/SignIn");
+        run.Tap("Connect1");
+        run.Tap("HarbourPass/Odette");
+    }
+
     private static void TakeTown(RunOptions options, string town, string code)
     {
         using var run = new GameRun(options);

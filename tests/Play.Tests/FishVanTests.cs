@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
-    private const int SandDollars = 15, Cucumber = 1005;
+    private const int SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
 
@@ -26,7 +26,7 @@ public sealed class FishVanTests : PlayTest
         Run.Until(static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, what: "the van");
         Assert.Equal(plays - 1, Plays);
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
-        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
         Assert.Equal((earned, coins), (Record.GetCurrencyBalance(SandDollars), Record.GetCurrencyBalance(1)));
@@ -53,7 +53,39 @@ public sealed class FishVanTests : PlayTest
         new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
 
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
-        Assert.True(Run.TryTap("v10_left_board"));
+        Assert.Contains(
+            Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities(),
+            static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
+    }
+
+    [Fact]
+    public void A_box_can_be_bought_again_where_it_was_opened()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "van" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        Run.GoThroughOutro();
+        Run.AwaitScene("CookingLevelIntro");
+        var money = Record.GetCurrencyBalance(SandDollars);
+        Run.Tap("To the store");
+        Run.Tap("Card 2");
+        Run.Tap("Question/Buy");
+        Run.AwaitScene("MysteryBoxModal");
+
+        Run.Until(
+            () =>
+            {
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Run.Wait(0.5);
+                return Run.TryTap("Once more");
+            },
+            what: "another box");
+
+        Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
+        Run.AwaitScene("MysteryBoxModal");
     }
 
     private void GoOn()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -95,9 +96,11 @@ public sealed class RegattaScreenTests : PlayTest
         Run.Tap("ProgressModal/Events");
         Run.Wait(4);
         Picture("regatta-list");
-        Assert.True(Run.Sees("NIPEventSlot"));
         Assert.True(Run.Sees("VVEEventSlot"));
         Assert.False(Run.Sees("VVEEventSlot/Go"));
+        Run.Drag(new Vector2(800, 250), new Vector2(800, 700));
+        Run.Wait(1);
+        Assert.True(Run.Sees("NIPEventSlot"));
     }
 
     [Fact]

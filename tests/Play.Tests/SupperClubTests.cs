@@ -43,6 +43,34 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-open");
         Play("Milestone3");
         Picture("supper-won");
+
+        Play("Table4", "Venue_2");
+        Play("Table5", "Venue_2");
+        Run.Skip(TwoMinutes);
+        PlayShift("Milestone6", "Venue_2");
+        Run.Until(() => Run.TopScene == "VVERewardModal" || CloseOne(), 60, "the potted palm");
+        Run.Wait(4);
+        Picture("supper-palm");
+        Tap();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the scene about it");
+        Run.Wait(3);
+        Picture("supper-palm-scene");
+        Run.Until(() => !MapSceneManager.Instance.IsCutsceneInProgress || !Tap(), 60, "its end");
+        Assert.Equal("Map", Run.TopScene);
+        Assert.True(Event.AreAllLevelsPassed());
+
+        bool Tap()
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            return true;
+        }
+
+        bool CloseOne()
+        {
+            if (Run.TopScene != Club && Run.IsAtRest && !Run.TryTap("icon-close"))
+                Run.Press(Key.Escape);
+            return false;
+        }
     }
 
     [Fact]
@@ -74,13 +102,23 @@ public sealed class SupperClubTests : PlayTest
     }
 
     /// <summary>Until the player is back before the tables.</summary>
-    private void Play(string table)
+    private void Play(string table, string venue = "Venue_1")
+    {
+        PlayShift(table, venue);
+        Picture("supper-record");
+        Close();
+        Run.AwaitScene(Club);
+        Run.Wait(5);
+        Picture("supper-back");
+    }
+
+    private void PlayShift(string table, string venue)
     {
         Run.Tap($"{table}/Touch");
         Run.Wait(2);
         Picture($"supper-{table}");
         Run.Tap("Level/Play");
-        Run.AwaitScene("Venue_1", 60);
+        Run.AwaitScene(venue, 60);
         Run.Wait(2);
         Picture("supper-shift");
         Run.EndShift(stars: 1);
@@ -88,11 +126,6 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-outro");
         Run.GoThroughOutro();
         Run.Wait(6);
-        Picture("supper-record");
-        Close();
-        Run.AwaitScene(Club);
-        Run.Wait(5);
-        Picture("supper-back");
     }
 
     /// <summary>A record is shown on the leaderboard, and what the level has paid.</summary>

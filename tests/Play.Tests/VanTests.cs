@@ -7,6 +7,9 @@ namespace Marrowick.Play.Tests;
 /// <summary>Shifts in the fish van, by taps, strokes and a held finger.</summary>
 public sealed class VanTests : PlayTest
 {
+    private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006;
+    private const int CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
+
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
     private bool m_HasEnded;
@@ -14,8 +17,8 @@ public sealed class VanTests : PlayTest
     private static GameContext Game => Contexts.sharedInstance.game;
 
     [Theory]
-    [InlineData(Pace.Slow, 8)]
-    [InlineData(Pace.Quick, 12)]
+    [InlineData(Pace.Slow, 15)]
+    [InlineData(Pace.Quick, 25)]
     public void A_player_who_looks_at_the_bubbles_serves_most_guests(Pace pace, int least)
     {
         Begin();
@@ -60,6 +63,32 @@ public sealed class VanTests : PlayTest
         SceneObject Any() => places[chance.Next(places.Length)];
     }
 
+    /// <summary>The player only fries fish.</summary>
+    [Fact]
+    public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()
+    {
+        const int helpingHands = 10, flyingPlates = 11;
+        Begin(helpingHands, flyingPlates);
+        Run.Tap("Begin");
+        var flown = new HashSet<int>();
+
+        for (var end = Runtime.Clock.GameTime + 100; Runtime.Clock.GameTime < end; Run.Wait(0.1))
+        {
+            var fish = Game.GetGroup(GameMatcher.ModStation).GetEntities().Select(Find).ToArray();
+            if (fish.Contains(FriedFish))
+                Run.TryTap("v10_left_pan_1");
+            else if (!fish.Contains(RawFish))
+                Run.TryTap("v10_crate_1");
+            flown.UnionWith(Game.GetGroup(GameMatcher.FlyTo).GetEntities().Select(EntitySupplyUtils.GetSupplyId));
+        }
+
+        Assert.True(flown.Overlaps([Cucumber, Mustard]));
+        Assert.True(flown.Overlaps([CucumberRoll, MustardRoll, FullRoll]));
+
+        static int Find(GameEntity pan) => EntitySupplyUtils.GetSupplyId(
+            GameNodeUtils.FindFirst(pan, Game, static entity => entity.hasSupply));
+    }
+
     private static void AssertGoesOn(GameEntity station)
     {
         var lying = GameNodeUtils.FindAlloc(station, Game, static entity => entity.hasSupply);
@@ -78,10 +107,10 @@ public sealed class VanTests : PlayTest
         return stats.customersServed > before;
     }
 
-    private void Begin()
+    private void Begin(params List<int> boosts)
     {
         Options = Options with { Player = "2-1-7", Trial = "van" };
         Run.StartInTown();
-        Run.EnterLevel(s_Quay);
+        Run.EnterLevel(s_Quay, boosts);
     }
 }

@@ -51,6 +51,7 @@ public sealed class AccountTests : ServerTest
         for (var i = 0; i < 5; i++)
             Assert.Equal("LinkDeviceView:BadSyncId", await FindError(Connect(), WriteLogin(Connect(), "thief", $"WRONG{i}")));
 
+        Restart();
         Assert.Equal("Accounts:TooManyCodes", await FindError(Connect(), WriteLogin(Connect(), "thief", code)));
         Assert.DoesNotContain(Directory.GetFiles(Folder, "*.db*", SearchOption.AllDirectories), file => Holds(file, code));
     }
@@ -129,6 +130,68 @@ public sealed class AccountTests : ServerTest
 
         Task<string?> Redeem(string word) =>
             FindError(cook, cook.Write("game/store/rewardcode/redeem", new { Code = word }));
+    }
+
+    [Fact]
+    public async Task A_pass_opens_the_town_of_whoever_has_shown_it_first()
+    {
+        var nobody = await LogIn("nobody");
+        Assert.Equal(HttpStatusCode.NotFound, (await nobody.Send(nobody.Write("game/social/pass", new { PassId = "odette" }))).Status);
+        Options = Options with { Trial = "outside" };
+        Restart();
+        var (owner, other) = (await LogIn("owner"), await LogIn("other"));
+        Assert.Null((await Link(owner, "odette", await Prove(owner, "odette")))["conflictingPlayer"]);
+        Assert.NotNull(await FindError(other, WriteLink(other, "odette", await Prove(other, "milo"))));
+        Assert.NotNull(await FindError(other, WriteLink(other, "odette", "guessed")));
+        Assert.NotEqual(owner.PlayerId, (await LogIn("other", owner.PlayerId)).PlayerId);
+        other = await LogIn("other", other.PlayerId);
+
+        var answer = await Link(other, "odette", await Prove(other, "odette"));
+        Assert.Equal(owner.PlayerId, (string)answer["conflictingPlayer"]!["id"]!);
+        Assert.Equal(other.PlayerId, (string)answer["player"]!["id"]!);
+        // Only its owner can let go of it.
+        await other.Ask("game/social/facebook/unlink");
+        Assert.Equal(owner.PlayerId, (await LogIn("other", owner.PlayerId)).PlayerId);
+        var late = await Prove(other, "odette");
+        Clock.Advance(10 * Minute);
+        Assert.NotNull(await FindError(other, WriteLink(other, "odette", late)));
+
+        static async Task<string> Prove(TestClient client, string pass) =>
+            (string)(await client.Ask("game/social/pass", new { PassId = pass }))["token"]!;
+
+        static SignedRequest WriteLink(TestClient client, string pass, string token) =>
+            client.Write("game/social/facebook/link", new { SyncId = pass, SyncData = token });
+
+        static Task<JsonObject> Link(TestClient client, string pass, string token) =>
+            client.Ask(WriteLink(client, pass, token));
+    }
+
+    [Fact]
+    public async Task Whoever_has_invited_all_friends_gets_a_gift_card_until_they_are_gone()
+    {
+        Options = Options with { Player = "pizzeria", Trial = "giftCards" };
+        Restart();
+        TestClient[] inviters = [await LogIn("a"), await LogIn("b"), await LogIn("c")];
+        var login = await inviters[0].Ask(WriteLogin(inviters[0], "a", playerId: inviters[0].PlayerId));
+        var end = login["overrides"]!["constants"]!.AsArray().First(row => (string)row!["id"]! == "momentsExpiryTimeUTC")!;
+        Assert.InRange((double)end["value"]! - Clock.Date.ToUnixTimeSeconds(), 1, 28 * 24 * 60 * Minute);
+        Options = Options with { Player = null };
+        Restart();
+        Assert.NotNull(await FindError(inviters[0], inviters[0].Write("game/referral/amazon/code")));
+        foreach (var (i, inviter) in inviters.Index())
+        {
+            var code = (string)(await inviter.Ask("game/referral"))["data"]!["inviteReferralCode"]!;
+            for (var friend = 0; friend < 3; friend++)
+                await (await LogIn($"{i} {friend}")).Ask("game/referral/link", new { InviteReferralCode = code });
+        }
+
+        foreach (var inviter in inviters.Take(2).Append(inviters[0]))
+            Assert.NotNull((await inviter.Ask("game/referral/amazon/code"))["gcClaimCode"]);
+        var instead = await inviters[2].Ask("game/referral/amazon/code");
+        Assert.Null(instead["gcClaimCode"]);
+        Assert.Equal(8, (int)instead["rewards"]![0]!["quantity"]!);
+        Assert.Empty((await inviters[2].Ask("game/referral/amazon/code"))["rewards"]!.AsArray());
+        Assert.Empty((await inviters[0].Ask("game/referral/invitor/rewards/install", new { Index = 3 }))["rewards"]!.AsArray());
     }
 
     private static SignedRequest WriteLogin(

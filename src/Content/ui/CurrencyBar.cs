@@ -26,6 +26,7 @@ internal sealed class CurrencyBar
         [StaticCurrencyHud.Coins] = FlyToTargetType.Coin,
         [StaticCurrencyHud.Gems] = FlyToTargetType.Gold,
         [StaticCurrencyHud.Stars] = FlyToTargetType.Stars,
+        [StaticCurrencyHud.TruckBucks] = FlyToTargetType.TruckBucks,
     };
 
     private readonly Pane m_Strip;
@@ -103,6 +104,9 @@ internal sealed class CurrencyBar
                 break;
             case StaticCurrencyHud.Gems:
                 AddCurrency(name, "icon-pearl", 124, CurrencyType.kGold, "gold", "gem_fly2");
+                break;
+            case StaticCurrencyHud.TruckBucks:
+                AddCurrency(name, "icon-dollar", 150, CurrencyType.TruckBucks, "", "tickets_fly2");
                 break;
             default:
                 AddStars(name);

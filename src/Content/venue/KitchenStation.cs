@@ -67,6 +67,14 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return SendsTo(VenueBuilder.TrayId);
     }
 
+    /// <summary>It only has what the cook puts there, and always gives of it.</summary>
+    public KitchenStation Stocks()
+    {
+        template.AddComponent<SupplyStationComponentView>();
+        template.GetComponent<StationStateComponentView>()!.m_Component.value = StationState.WaitingForRequest;
+        return this;
+    }
+
     /// <summary>What nobody wants can be thrown away.</summary>
     public KitchenStation Discards()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
+using static Marrowick.Game.AnimationTrigger;
 
 namespace Marrowick.Content;
 
@@ -96,6 +97,40 @@ internal sealed partial class VenueBuilder
         if (supplyIds.Length == 0)
             component.restrictToChildrenOf = [station.Template.Transform];
         return component;
+    }
+
+    /// <summary>Shows how the station is worked, where a tap is not enough. It goes as soon as something is touched.</summary>
+    /// <param name="from">The tip of its finger. It presses there, and if it has a way to go, slides.</param>
+    /// <param name="when">All of these show it.</param>
+    public void Hand(
+        KitchenStation station, Vector2 from, Vector2 to, params ReadOnlySpan<AnimationTrigger[]> when)
+    {
+        const int press = 260, way = 900;
+        var owner = Child("Hand", station.Template);
+        var hand = AddPicture("hint-hand", owner, default);
+        hand.GetComponent<SpriteRenderer>()!.SortingOrder = 6;
+        hand.IsActive = false;
+        var (start, end) = (Offset(from.X, from.Y).AsVector2(), Offset(to.X, to.Y).AsVector2());
+        var animator = owner.AddComponent<Animator>();
+        animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()
+            .AddState("none", new ClipDraft(owner).Set(hand, part => part.IsActive, (0, false)).Finish(100))
+            .AddState("shown", new ClipDraft(owner).Set(hand, part => part.IsActive, (0, true))
+                .Scale(hand, (0, 1.2f), (press, 1), (press + way, 1), (2 * press + way, 1.2f))
+                .Move(hand, (0, start), (press, start), (press + way, end), (2 * press + way, end)).Finish(), loops: true)
+            .OnTrigger("show", "shown", "none")
+            .OnTrigger("hide", "none", "shown"));
+        var hint = owner.AddComponent<StationHintComponentView>().m_Component;
+        hint.m_Animator = animator;
+        hint.m_Triggers =
+        [
+            .. when.ToArray().Select(static conditions =>
+                new StationHintTrigger { m_TriggerName = "show", m_Conditions = conditions }),
+            new()
+            {
+                m_TriggerName = "hide",
+                m_Conditions = [new() { m_TriggerType = AnimationTriggerType.AnimationTrigger_AnyTouch }],
+            },
+        ];
     }
 
     /// <summary>What is worked by a stroke with the pointer. The pin goes along.</summary>

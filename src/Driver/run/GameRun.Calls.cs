@@ -94,11 +94,12 @@ public sealed partial class GameRun
         Require(isTaken, "The free refill could not be taken.");
     }
 
-    /// <inheritdoc cref="EnterLevel(LevelPath)"/>
+    /// <inheritdoc cref="EnterLevel(LevelPath, List{int})"/>
     public void EnterLevel(int id) => EnterLevel(PathOf(id));
 
     /// <summary>Without the menus before it, until its scene is on top. Levels before it are won first.</summary>
-    public void EnterLevel(LevelPath level)
+    /// <param name="boosts">The ids of those to take along.</param>
+    public void EnterLevel(LevelPath level, params List<int> boosts)
     {
         ReachLevel(level);
         Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
@@ -107,7 +108,7 @@ public sealed partial class GameRun
             OpenEventLevel(chapter, level);
         LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);
-        Require(ShowLevel(level) && StartLevel(level), $"Level {level} could not be started.");
+        Require(ShowLevel(level) && StartLevel(level, boosts), $"Level {level} could not be started.");
         var hasArrived = Ask(
             done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), _ => done(false)));
         Require(hasArrived, $"The scene of level {level} has not come.");

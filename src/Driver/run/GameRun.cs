@@ -122,7 +122,8 @@ public sealed partial class GameRun : IDisposable
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
 
         bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
-            || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name);
+            || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name
+            || TopScene == ScenePaths.kSuperHelperChefSkinPurchaseModal.name);
     }
 
     /// <summary>Ends game and server, and begins both again with the files they left. No scene is open yet.</summary>

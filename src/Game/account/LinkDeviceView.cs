@@ -80,7 +80,7 @@ public sealed partial class LinkDeviceView : PlainWindow
     public void OnSocialButton()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        FacebookManager.Login();
+        SignInPopup.Open();
     }
 
     public void OnHelpshiftButton()

@@ -12,6 +12,7 @@ internal sealed class AccountsContent() : FeatureContent("accounts")
         new UsernameScene(build).Add();
         new EmailScene(build).Add();
         new GiftCardScene(build).Add();
+        new SignInScenes(build).Add();
     }
 
     public override void ReadAsServer(DictParser tables) =>

@@ -24,6 +24,13 @@ internal sealed class BoostEffects(ContentBuild build)
         (BoostEffect.Type.NoRuinTimers, "boost-mitt", "boost:7:name"),
     ];
 
+    private static readonly (BoostEffect.Type Effect, string Drawing, string Name)[] s_ChosenInVan =
+    [
+        (BoostEffect.Type.AutoMod, "boost-hands", "boost:10:name"),
+        (BoostEffect.Type.AutoServe, "boost-wings", "boost:11:name"),
+        (BoostEffect.Type.NoRuinTimers, "boost-cool", "boost:12:name"),
+    ];
+
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private readonly Artwork m_Art = build.Art("boosts");
@@ -38,12 +45,14 @@ internal sealed class BoostEffects(ContentBuild build)
             AssetInBundle.kHappinessMicroboostEffectPath.name!, m_Art, 24, Burst));
         AddVisitedMap();
         AddTrolley();
-        var intro = Array.ConvertAll(s_Chosen, MakeIntroStep);
+        var intro = Array.ConvertAll(s_Chosen, chosen => MakeIntroStep(chosen, m_Art, m_Bundle));
         var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
         foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
             m_Bundle.Add(name, MakeListeners(name, intro, napkins));
         const string inVan = "cooking_boost_intro_sequencer";
-        build.Bundle(ShiftContent.KitchenBundle).Add(inVan, MakeListeners(inVan, intro, napkins));
+        var (kitchen, art) = (build.Bundle(ShiftContent.KitchenBundle), build.Art("cooking"));
+        kitchen.Add(inVan, MakeListeners(
+            inVan, Array.ConvertAll(s_ChosenInVan, chosen => MakeIntroStep(chosen, art, kitchen)), napkins: null));
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
@@ -110,13 +119,16 @@ internal sealed class BoostEffects(ContentBuild build)
     }
 
     /// <summary>The boost springs up, shows its name, and is off to work.</summary>
-    private IntroStep MakeIntroStep((BoostEffect.Type Effect, string Drawing, string Name) chosen)
+    /// <param name="art">Has the drawing of the boost.</param>
+    /// <param name="bundle">Takes what is made.</param>
+    private IntroStep MakeIntroStep(
+        (BoostEffect.Type Effect, string Drawing, string Name) chosen, Artwork art, BundleDraft bundle)
     {
         var intro = SceneObject.Draft($"{chosen.Drawing}_intro");
         intro.AddComponent<SortingGroup>().SortingLayer = s_Layer;
         var body = SceneObject.Draft("Body", intro);
-        Show("boost-button-beckon", 2.4f, 0);
-        Show(chosen.Drawing, 1.5f, 1);
+        Show(m_Art, "boost-button-beckon", 2.4f, 0);
+        Show(art, chosen.Drawing, 1.5f, 1);
         var words = SceneObject.Draft("Name", body);
         words.Transform.LocalPosition = Offset(0, 128);
         var text = words.AddComponent<WorldLabel>();
@@ -125,7 +137,7 @@ internal sealed class BoostEffects(ContentBuild build)
         (text.Size, text.SortingOrder, text.Colour) =
             (new Vector2(600, 64) / Artwork.PixelsPerUnit, 2, Colour.Parse("#FFF3B0"));
         words.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = words, stringLocId = chosen.Name }];
-        intro.AddComponent<Animator>().Data = m_Bundle.Add($"{intro.Name}_clips", new AnimatorData()
+        intro.AddComponent<Animator>().Data = bundle.Add($"{intro.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(intro)
                 .Scale(body, (0, 0), (150, 1.15f), (240, 1), (560, 1), (760, 0, Ease.InCubic))
                 .Turn(body, (0, -14), (240, 0))
@@ -134,15 +146,15 @@ internal sealed class BoostEffects(ContentBuild build)
         return new()
         {
             hasEffect = true, effectType = chosen.Effect, delaySeconds = IntroStepSeconds,
-            spawnPrefab = m_Bundle.Add(intro.Name, intro), boostActivatedSfx = ChosenSound,
+            spawnPrefab = bundle.Add(intro.Name, intro), boostActivatedSfx = ChosenSound,
         };
 
-        void Show(string drawing, float scale, int order)
+        void Show(Artwork from, string drawing, float scale, int order)
         {
             var part = SceneObject.Draft(drawing, body);
             part.Transform.LocalScale = new Vector3(scale, scale, 1);
             var picture = part.AddComponent<SpriteRenderer>();
-            (picture.Sprite, picture.SortingOrder) = (m_Art.SpriteOf(drawing), order);
+            (picture.Sprite, picture.SortingOrder) = (from.SpriteOf(drawing), order);
         }
     }
 
@@ -162,13 +174,16 @@ internal sealed class BoostEffects(ContentBuild build)
         return napkins;
     }
 
-    private static SceneObject MakeListeners(string name, IntroStep[] steps, SceneObject napkins)
+    /// <param name="napkins">For venues with tables.</param>
+    private static SceneObject MakeListeners(string name, IntroStep[] steps, SceneObject? napkins)
     {
         var root = SceneObject.Draft(name);
         var intro = root.AddComponent<BoostIntroSequencer>();
         (intro.m_Sequence, intro.m_MaxDelay) = (steps, IntroStepSeconds);
         intro.m_SpawnParent = SceneObject.Draft("Shown", root);
         intro.m_SpawnParent.Transform.LocalPosition = Offset(0, -40);
+        if (napkins == null)
+            return root;
         var group = root.AddComponent<BoostGroupPrefab>();
         (group.m_ActivatedEffect, group.m_PrefabToSpawn) = (BoostEffect.Type.AlwaysColorMatch, napkins);
         return root;

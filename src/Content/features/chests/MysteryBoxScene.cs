@@ -48,6 +48,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_Animator = screen.Object.AddComponent<Animator>();
         modal.m_Animator.Data = bundle.Add("mystery_box_motion", MakeMotion(all.Object, modal));
         screen.Layer("Tap").AsButton().onTapped.Calls(modal, m => m.OnClicked);
+        AddBuyAgain(modal, screen);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
@@ -119,6 +120,20 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             (layout.ChildAlignment, layout.Spacing) = (new Vector2(0.5f), 20 * Pane.Unit);
             return row.Object;
         }
+    }
+
+    /// <summary>For the boxes of the van. It lies above the layer that takes all other taps.</summary>
+    private static void AddBuyAgain(MysteryBoxModal modal, Pane screen)
+    {
+        var again = screen.Middle("Buy again", 320, 180);
+        again.Hang(new Vector2(1, 0), new Vector2(-200, -130));
+        var slot = again.Object.AddComponent<CookingStoreItemSlot>();
+        slot.m_CostDisplay = KitchenStoreScene.AddPrice(again.Layer("Price"), y: 0);
+        var button = again.GreenButton("Once more", new Rect(10, 84, 300, 84));
+        Pane.Localize(button, "cooking-store:buy-again");
+        button.onTapped.Calls(modal, m => m.OnCookingStoreBuyAgainButtonPressed);
+        (modal.m_CookingStoreBuyAgainButtonRoot, modal.m_CookingStoreBuyAgainButtonItemSlot) = (again.Object, slot);
+        again.Object.IsActive = false;
     }
 
     private static void AddHint(Pane all, string name, string id)

@@ -34,6 +34,33 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(path.name!, screen.Object);
     }
 
+    /// <summary>Also for the last page of a surprise box, where the same is offered once more.</summary>
+    public static CookingStoreCostDisplay AddPrice(Pane pane, float y)
+    {
+        const float width = 190;
+        var middle = pane.Size.X / 2;
+        var display = pane.Object.AddComponent<CookingStoreCostDisplay>();
+        display.m_Quantity_1 = Add("First", middle - width, 56, TextStyle.Number);
+        display.m_Quantity_2 = Add("Second", middle, 56, TextStyle.Number);
+        display.m_Quantity_Big = Add("Large", middle - width, 64, TextStyle.Headline);
+        display.m_Quantity_Little = Add("Small", middle + 10, 48, TextStyle.Number);
+        (display.m_QuantityBig_CenteredX, display.m_QuantityBig_CenteringAdjustPerCharX) =
+            (display.m_Quantity_Big.m_Root.AnchoredPosition.X + width / 2 * Pane.Unit, 0);
+        return display;
+
+        CookingStoreCostDisplay.Line Add(string name, float x, float height, TextStyle style)
+        {
+            var line = pane.Part(name, new Rect(x, y, width, height));
+            line.Fill("chip");
+            return new CookingStoreCostDisplay.Line
+            {
+                m_Root = line.Transform,
+                m_Icon = line.LatePicture(new Rect(8, 4, height - 8, height - 8)),
+                m_Amount = line.Label("300", style, new Rect(height, 0, width - height - 10, height)),
+            };
+        }
+    }
+
     private static void AddMoney(Pane panel)
     {
         var hud = panel.Object.AddComponent<CookingCurrencyHud>();
@@ -120,7 +147,6 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (tab.m_ConfirmPurchaseRoot, question.Object.IsActive) = (question.Object, false);
     }
 
-    /// <summary>Also for the last page of a surprise box, where the same is offered once more.</summary>
     private static void Furnish(Pane card, CookingStoreItemSlot slot)
     {
         var (width, height) = (card.Size.X, card.Size.Y);
@@ -140,32 +166,6 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             later.Label("More with the next stage", TextStyle.Caption.Centred, new Rect(20, height - 110, width - 40, 70)),
             "cooking-store:blocked");
         slot.m_CostDisplay = AddPrice(price, height - 96);
-    }
-
-    private static CookingStoreCostDisplay AddPrice(Pane pane, float y)
-    {
-        const float width = 190;
-        var middle = pane.Size.X / 2;
-        var display = pane.Object.AddComponent<CookingStoreCostDisplay>();
-        display.m_Quantity_1 = Add("First", middle - width, 56, TextStyle.Number);
-        display.m_Quantity_2 = Add("Second", middle, 56, TextStyle.Number);
-        display.m_Quantity_Big = Add("Large", middle - width, 64, TextStyle.Headline);
-        display.m_Quantity_Little = Add("Small", middle + 10, 48, TextStyle.Number);
-        (display.m_QuantityBig_CenteredX, display.m_QuantityBig_CenteringAdjustPerCharX) =
-            (display.m_Quantity_Big.m_Root.AnchoredPosition.X + width / 2 * Pane.Unit, 0);
-        return display;
-
-        CookingStoreCostDisplay.Line Add(string name, float x, float height, TextStyle style)
-        {
-            var line = pane.Part(name, new Rect(x, y, width, height));
-            line.Fill("chip");
-            return new CookingStoreCostDisplay.Line
-            {
-                m_Root = line.Transform,
-                m_Icon = line.LatePicture(new Rect(8, 4, height - 8, height - 8)),
-                m_Amount = line.Label("300", style, new Rect(height, 0, width - height - 10, height)),
-            };
-        }
     }
 
     private CookingStoreTab_UpgradesBrowser AddBrowser(Pane page, CookingStoreTab_UpgradesBrowser.ListType type)

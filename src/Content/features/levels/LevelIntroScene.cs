@@ -214,33 +214,9 @@ internal sealed partial class LevelIntroScene(
         top.Object.SetParent(intro.m_Window!.SceneObject, keepWorld: false);
         var counter = new CurrencyBar(top, CurrencyBar.All, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
 
-        var area = new Rect(-150, -150, 300, 300);
-        var burst = panel.Part("Burst", area with { X = s_Play.X + 250 + area.X, Y = s_Play.Y + 44 + area.Y }).Object;
-        burst.AddComponent<CanvasMesh>().TakesRays = false;
-        burst.AddComponent<CanvasFlashAnimRenderer>().Data = DrawBurst().AddTo(bundle, "energy_spent_clips", area);
-        intro.m_EnergyAnimation = burst.AddComponent<CanvasFlashAnimController>();
-
-        var flying = Pane.Template("FlyingEnergy", kit, 0, 0);
-        flying.Picture("icon-energy", 0, 0, 1.4f);
-        var target = intro.m_FlyingEnergyTarget = burst.AddComponent<SpendCurrencyTarget>();
-        (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, top.Object);
-        target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);
+        (intro.m_FlyingEnergyTarget, intro.m_EnergyAnimation) = new EnergySpending(bundle, kit).Add(
+            panel, new Vector2(s_Play.X + 250, s_Play.Y + 44), counter, top.Object);
     }
-
-    private FrameClips DrawBurst() => new FrameClips(kit, 30)
-        .Add("blank", 1, _ => { })
-        .Add(LevelIntro.kEnergyHitAnim, 9, frame =>
-        {
-            var (reach, alpha) = (MathF.Sqrt(frame.Share), 1 - frame.Share * frame.Share);
-            for (var i = 0; i < 8; i++)
-            {
-                var (y, x) = MathF.SinCos(MathF.Tau * i / 8);
-                var place = new Vector2(x, y) * (20 + 84 * reach);
-                frame.Show("icon-energy", place, alpha, new Vector2(0.6f - 0.25f * reach));
-            }
-            frame.Show("icon-energy", default, alpha, new Vector2(1.4f + reach));
-        })
-        .Add(LevelIntro.kEnergyFullAnim, 1, _ => { });
 
     private void Translate(Label label, string id) =>
         m_Texts.Add(new StringSetterCmd { gameObject = label.SceneObject, stringLocId = id });

@@ -14,6 +14,7 @@ internal sealed partial class LevelOutroScene
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
     [
         ("icon-coin", 2, CurrencyType.kCoins, FlyToTargetType.Coin),
+        ("icon-dollar", 2, CurrencyType.TruckBucks, FlyToTargetType.TruckBucks),
         ("icon-pearl", 2, CurrencyType.kGold, FlyToTargetType.Gold),
         ("star-38", 1.2f, CurrencyType.kUndefined, FlyToTargetType.Stars),
     ];

@@ -40,7 +40,7 @@ internal sealed partial class LevelOutroScene
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
-        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star" }, 1);
+        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
         one.m_CookingLevel = true;
         var biscuit = AddGroup(all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit"), 1);
         biscuit.m_InfiniteLevel = true;
@@ -110,9 +110,12 @@ internal sealed partial class LevelOutroScene
             body.Point("New", 0, 0), look, star.m_LandingTime * 1000, $"outro_{look.Clips}_{index + 1}_clips");
 
         var foot = StarSize * scale * 1.03f;
-        var goal = root.Point("Goal", 0, foot);
-        star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
-        star.m_GoalIcon = goal.Object;
+        if (look.HasGoal)
+        {
+            var goal = root.Point("Goal", 0, foot);
+            star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
+            star.m_GoalIcon = goal.Object;
+        }
         var check = root.Point("Check", 0, foot);
         check.Picture("tick", 0, 0, 1.5f);
         star.m_Checkmark = check.Object;
@@ -270,5 +273,5 @@ internal sealed partial class LevelOutroScene
     /// <param name="Won">Its name with "-empty" is the drawing of one that is not won.</param>
     /// <param name="Filling">Rises in the empty one.</param>
     /// <param name="Clips">Part of their names.</param>
-    private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips);
+    private sealed record StarLook(Artwork Art, string Won, string Filling, string Clips, bool HasGoal = true);
 }

@@ -34,7 +34,11 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var wings = screen.Point("Wings", 0, 0);
         wings.Hang(new Vector2(0, 0.5f), new Vector2(-300, 0));
         var top = screen.Layer("Top");
-        var bar = new CurrencyBar(top, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+        var bar = new CurrencyBar(
+            top,
+            [
+                StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars,
+            ]);
         top.Object.IsActive = false;
         var collector = AddFlights(screen.Layer("Flights"), bar);
         AddJar(stars, first, collector);
@@ -153,7 +157,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     {
         var (away, beyond) = (new Vector2(0, 110 * Pane.Unit), new Vector2(0, -10 * Pane.Unit));
         phase.m_CurrencyHUDRoot = top.Transform;
-        phase.m_CurrencyHUDMeters = [Meter(StaticCurrencyHud.Coins), Meter(StaticCurrencyHud.Gems)];
+        phase.m_CurrencyHUDMeters =
+            [Meter(StaticCurrencyHud.Coins), Meter(StaticCurrencyHud.TruckBucks), Meter(StaticCurrencyHud.Gems)];
         phase.m_StarHUD = Meter(StaticCurrencyHud.Stars);
         phase.m_CurrencyHUDRootShowOffsetStart = phase.m_CurrencyHUDRootHideOffsetEnd = away;
         phase.m_CurrencyHUDRootShowOffsetMid = phase.m_CurrencyHUDRootHideOffsetMid = beyond;

@@ -116,6 +116,9 @@ internal sealed class SettingsScenes(ContentBuild build)
 
         AddButton(Cell(), "HowToPlay", "icon-cloche").onTapped.Calls(menu, m => m.OnHowToPlayPressed);
         AddHelp(menu, Cell());
+        var signIn = Cell();
+        AddButton(signIn, "SignIn", "icon-smile").onTapped.Calls(menu, m => m.OnSignInPressed);
+        menu.m_SignInButton = signIn.Object;
         AddCredits(menu, Cell());
         var board = Cell();
         AddButton(board, "Noticeboard", "icon-board")

@@ -131,8 +131,10 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         var (number, name) = (TextStyle.Number with { Size = size }, TextStyle.Number.In(Palette.Plum) with { Size = 20 });
         display.m_QuantityLabel =
             item.Label("2", isLeft ? number.Left : number, new Rect(0, 0, place.Width, middle));
-        display.m_NameLabel =
-            item.Label("pearls", isLeft ? name.Left : name, new Rect(0, middle, place.Width, below));
+        // A price stands to the right.
+        display.m_NameLabel = isLeft
+            ? item.Label("pearls", name.Left, new Rect(0, middle, place.Width - 5, below))
+            : item.Label("pearls", name, new Rect(0, middle, place.Width, below));
         return item.Object;
     }
 }

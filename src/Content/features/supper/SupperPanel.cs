@@ -12,7 +12,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
 
     private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
 
-    public void Add(Pane screen, VVELevelSelectModal modal)
+    /// <param name="energy">The picture on its counter.</param>
+    public void Add(Pane screen, VVELevelSelectModal modal, SceneObject energy)
     {
         var middle = screen.Middle("Level", 0, 0);
         AddBoard(middle, modal);
@@ -41,6 +42,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         modal.m_PlayButtonEnergyText = price;
         AddMotions(screen, panel, modal);
+        (modal.m_flyingEnergyTarget, modal.m_PlayButtonEnergyAnimation) = new EnergySpending(bundle, build.Kit).Add(
+            panel, new Vector2(Width / 2 + 66, Height - 87), energy, screen.Layer("Flying").Object);
         m_Boosts.AddPurchase(screen);
     }
 

@@ -25,13 +25,13 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddPeople(stage, modal);
         AddTables(stage, modal);
         AddButtons(screen, home, modal);
-        _ = new CurrencyBar(
+        var counters = new CurrencyBar(
             screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
             offersRefill: true);
         var tint = screen.Layer("Tint");
         tint.Dim(0.5f);
         (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);
-        new SupperPanel(build, bundle).Add(screen, modal);
+        new SupperPanel(build, bundle).Add(screen, modal, counters.IconOf(StaticCurrencyHud.Energy));
         modal.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         modal.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         bundle.AddScene(path.name!, screen.Object);
@@ -49,6 +49,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         const float floor = 526;
         var drawn = stage.With(art);
         drawn.Picture("club-stage", 800, 516);
+        var moving = new SupperStage(bundle, art);
+        modal.m_SpeakerAnimation = moving.AddSpeakers(stage.Point("Speakers", 800, 536));
         AddFigure(stage.Point("Vera", 800, floor - 4), build.Get<VeraContent>().Skeleton, "TakeNotes");
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
@@ -56,7 +58,10 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         var otis = stage.Point("Otis", 1024, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
+        modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
+        modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));
         drawn.Picture("club-sign", 800, 70);
+        modal.m_BgAnimation = moving.AddSign(stage.Point("Neon", 800, 70));
         Pane.Localize(
             stage.Label("Vera’s Supper Club", TextStyle.TitleOn(Tone.Grape, 44), new Rect(570, 34, 460, 72)), "supper:title");
     }

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
+using static Marrowick.Game.AnimationTrigger;
 using static Marrowick.Game.ModStationComponent;
 
 namespace Marrowick.Content;
@@ -15,6 +17,9 @@ internal static class VanStations
 
     /// <summary>The rings of later steps come first.</summary>
     private const int Fetch = 1, Prepare = 2, Serve = 3;
+
+    /// <summary>It comes after the first ring.</summary>
+    private const float SecondsUntilHand = 9;
 
     private const string Sounds = "event:/sfx/venue_10/";
 
@@ -65,6 +70,16 @@ internal static class VanStations
                 _ => [new(-63, -18), new(-21, -18), new(21, -18), new(63, -18)],
             });
             floor.Hint(station, new(0, -60), Serve, Lemonade);
+            var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
+            idle.m_FloatParam = SecondsUntilHand;
+            // Who has only tapped it sees how it is done.
+            floor.Hand(
+                station, from: new(0, -100), to: new(0, -100),
+                [
+                    When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
+                    When(AnimationTriggerType.AnimationTrigger_StationNotFull, barrel),
+                ],
+                [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
         });
 
     private static void AddChips(VenueBuilder floor)
@@ -118,6 +133,9 @@ internal static class VanStations
             work.outputModActions = KitchenStation.ActionsOf((OpenWrap, HerringWrap), (OpenOnionWrap, OnionWrap));
             work.upwardSwipe = floor.Stroke(station, "st-pin", from: new(0, -40), to: new(0, -200), new(180, 90));
             floor.Hint(station, new(0, -120), Prepare, Dough, Flatbread, OpenWrap, OpenOnionWrap);
+            var idle = When(AnimationTriggerType.AnimationTrigger_PlayerIdle);
+            idle.m_FloatParam = SecondsUntilHand;
+            floor.Hand(station, from: new(0, -40), to: new(0, -200), [idle]);
         });
         floor.Station("plate", new(1005, 668), new(170, 130), levels: 1, static _ => ("st-plate", "st-plate"), station =>
         {
@@ -133,8 +151,7 @@ internal static class VanStations
         Hand(floor, "pad", new(1520, 668), new(100, 124), "", Chowder);
         floor.Station("tureen", new(1378, 668), new(150, 124), levels: 1, static _ => ("st-tureen", "st-tureen"), station =>
         {
-            station.Template.AddComponent<SupplyStationComponentView>();
-            station.Serves();
+            station.Stocks().Serves();
             floor.Count(station, new(58, -8), "st-tureen-full");
             floor.Hint(station, new(0, -50), Serve, Chowder).onlyForCompleteSupplyOrder = true;
         });
@@ -156,6 +173,9 @@ internal static class VanStations
             floor.Hint(station, new(60, -40), Serve, Mussels).onlyForCompleteSupplyOrder = true;
         });
     }
+
+    private static AnimationTrigger When(AnimationTriggerType type, SceneObject? station = null) =>
+        new() { m_TriggerType = type, m_ObjectParam = station };
 
     private static Func<int, (string Idle, string Work)> LookOf(string station) =>
         level => ($"st-{station}-{level}-idle", $"st-{station}-{level}-work");

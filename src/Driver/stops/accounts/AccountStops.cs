@@ -73,6 +73,24 @@ internal static class AccountStops
     [Stop("AmazonMomentsMenu", From = "SettingsMenu.Offers", Back = "SettingsMenu", Trial = "giftCards")]
     public static void ToGiftCards(GameRun run) => run.Tap("GiftCards");
 
+    [Stop("SignIn", From = "Map", Back = "SettingsMenu", Trial = "outside")]
+    public static void ToAccounts(GameRun run)
+    {
+        run.Tap("icon-gear");
+        run.AwaitScene("SettingsMenu");
+        run.Tap("communityTab");
+        run.Tap("SettingsMenu/SignIn");
+    }
+
+    [Stop("HarbourPass", From = "SignIn", Back = "SignIn")]
+    public static void ToPasses(GameRun run) => run.Tap("Connect1");
+
+    [Stop("ProgressModal.SignIn", From = "Map", Player = "diner", Trial = "outside")]
+    public static void ToReminder(GameRun run) => QuestStops.ToEvents(run);
+
+    [Stop("ContactabilityEmailModal", From = "Map", Player = "first")]
+    public static void ToQuestion(GameRun run) => ConnectEmailController.Instance.ShowContactabilityEmailModal();
+
     /// <summary>Players need a second device for it.</summary>
     [Stop("SavefileConflict", From = "Map", Back = "Map")]
     public static void ToConflict(GameRun run)

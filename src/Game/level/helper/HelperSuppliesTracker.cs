@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -40,7 +39,8 @@ public sealed class HelperSuppliesTracker(GameContext context)
     /// <param name="supplyIds">
     /// One composite that is no longer wanted. Gets what was made for it and can be spared.
     /// </param>
-    public void AddConstituentSupplyIdsForPossibleRemoval(List<int> supplyIds)
+    /// <param name="alsoUnwanted">What else was made for nobody, and is still there.</param>
+    public void AddConstituentSupplyIdsForPossibleRemoval(List<int> supplyIds, List<int>? alsoUnwanted = null)
     {
         if (supplyIds is not [var compositeId])
         {
@@ -57,6 +57,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
         var (requests, supplies) = (new List<int>(), new List<int>());
         GetPendingHelperRequests(requests);
         GetHelperSuppliesInCirculation(supplies);
+        requests.AddRange(alsoUnwanted?.Where(SupplyUtils.IsHelperOrder) ?? []);
         foreach (var id in supplies)
         {
             if (supplyIds.Contains(id) || !BeginsWith(compositeId, id))
@@ -102,8 +103,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
     {
         if (supplyIds.Count != requestedSupplyIds.Count)
         {
-            // So it is for a moment after a guest who was cooked for has left.
-            Log.Warning(CountsDiffer);
+            DebugUtils.LogError(CountsDiffer, maxRepetitions: 1);
             return true;
         }
         for (var i = supplyIds.Count - 1; i >= 0; i--)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>A bar whose items all stand in its scene.</summary>
 public class StaticCurrencyHud : CurrencyHudBase
 {
-    public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars";
+    public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars", TruckBucks = "truck_bucks";
 
     [Authored] internal HudItemDef[] m_HudItemDefs = [];
 

@@ -19,6 +19,9 @@ public sealed partial class SettingsMenu
     [Authored] internal SceneObject? m_ConnectEmailUpsaleBadge;
     [Authored] internal Label? m_EmailConnectGemNumLabel;
 
+    /// <summary>Only where there is a service for it.</summary>
+    [Authored] internal SceneObject? m_SignInButton;
+
     public void OnUsernamePressed() => Open(ScenePaths.kSelectUsername);
 
     public void OnLinkedDevicePressed() => Open(ScenePaths.kLinkDevice);
@@ -36,6 +39,12 @@ public sealed partial class SettingsMenu
             });
     }
 
+    public void OnSignInPressed()
+    {
+        AudioManager.Instance.PlaySound(TapSound);
+        SignInPopup.Open();
+    }
+
     public void OnDeleteAccountPressed() => Open(ScenePaths.kDeleteAccountModal);
 
     protected override void Created()
@@ -45,6 +54,7 @@ public sealed partial class SettingsMenu
                 $"{StringManager.Instance.GetString("SettingsMenu:PlayerId:Prefix")} {LocalSaveManager.Instance.PlayerId}";
         if (m_BuildVersionLabel != null)
             m_BuildVersionLabel.Text = DescribeVersion();
+        SceneNodeView.SetActive(m_SignInButton, FacebookManager.IsAvailable);
         ShowName();
         ShowPearls();
         PlayerDataController.Instance.OnUpdated += ShowName;

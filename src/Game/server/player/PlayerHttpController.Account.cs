@@ -88,5 +88,6 @@ public sealed partial class PlayerHttpController
         m_LinkEmailCall.Reset();
         m_ValidateEmailCall.Reset();
         m_RedeemCall.Reset();
+        ResetSocial();
     }
 }

@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Starts a level with the server, and goes to its end at once.</summary>
 public sealed class TestOutro : Component
 {
+    private const string Voices = "Customer_VO";
+
     [Authored] internal InputField m_Venue = null!;
     [Authored] internal InputField m_Chapter = null!;
     [Authored] internal InputField m_Level = null!;
@@ -29,14 +31,24 @@ public sealed class TestOutro : Component
             OnFailure);
     }
 
-    /// <summary>As soon as its guests come.</summary>
+    /// <summary>Asks for it as soon as the guests come. Nobody answers yet.</summary>
     public void ShowOutroInNextLevel()
     {
         GameEventManager.AddObserver<VenueLevelStarted>(MakeState().OnVenueLevelStarted);
         m_Status.Text = "Play a level now.";
     }
 
-    protected override void Started() => m_Venue.Text = m_Chapter.Text = m_Level.Text = "1";
+    protected override void Started()
+    {
+        m_Venue.Text = m_Chapter.Text = m_Level.Text = "1";
+        // Who comes out of a level has the voices of the guests already.
+        var holder = SceneObject.Create("Voices", SceneObject);
+        holder.IsActive = false;
+        var banks = holder.AddComponent<BootstrappedAudioBankLoader>();
+        banks.AddBankToLoadForScene(Voices);
+        banks.AddBankToUnloadForScene(Voices);
+        holder.IsActive = true;
+    }
 
     /// <summary>There is one at a time.</summary>
     private LevelOutroBootstrapState MakeState()

@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 internal sealed record AccountTable(AccountTable.Numbers Constants, AccountTable.RewardCode[] RewardCodes)
 {
     /// <summary>Both name what the player gets.</summary>
-    internal sealed record Numbers(int EmailValidationCostId, int EmailAcceptOffersCostId);
+    internal sealed record Numbers(int EmailValidationCostId, int EmailAcceptOffersCostId, int FacebookConnectRewardId);
 
     internal sealed record RewardCode(string Code, int RewardId);
 }

@@ -32,6 +32,7 @@ internal static class Logins
         var (isProven, isKnown) = (owner == turn.PlayerId, account.Keys.Contains(key));
         if (login.Key != "" && !isKnown && (isProven || account.Keys.Count == 0))
             account.Keys.Add(key);
+        account.Device = login.Key == "" ? "" : key;
         // A player's own code changes nothing on his own device.
         if (isProven && !(isKnown && login.PlayerId == owner))
             SyncCodes.UseUp(turn, login.Code);

@@ -3,15 +3,13 @@ namespace Marrowick.Game.Tests;
 /// <summary>One table with a bubble of three slots, and a party that sits down at it.</summary>
 public sealed class OrderTests : KitchenTest
 {
-    private readonly GameEntity m_Table;
+    private GameEntity m_Table;
     private GameEntity m_Party = null!;
 
     public OrderTests()
     {
         Template(AssetInBundle.CustomerRequestList, TestBubble.Furnish);
-        m_Table = Place("Table");
-        m_Table.AddCustomerStation("Table", newAlwaysInLayout: true);
-        m_Table.AddTappable(null);
+        m_Table = AddTable();
         Waitress.isAttendant = true;
         Waitress.AddPlayerAvatar();
         Run(
@@ -20,7 +18,6 @@ public sealed class OrderTests : KitchenTest
             new AddCustomerRequestListSystem(Contexts), new CustomerRequestListSystem(Contexts),
             new StartWaitingForCustomerRequestSystem(Contexts), new LayoutRequestsOnCustomerStateSystem(Contexts),
             new HighlightCustomerRequestListSystem(Contexts));
-        Place("Bubble", m_Table, GameEntityTag.CustomerRequestLocation);
     }
 
     private CustomerState State => m_Party.customerState.state;
@@ -159,6 +156,22 @@ public sealed class OrderTests : KitchenTest
         Assert.Equal([Coffee, 0], Held(Waitress));
     }
 
+    [Fact]
+    public void All_that_the_cook_has_begun_for_a_party_goes_with_it()
+    {
+        Place("Tickets").isTicketQueueSpawnStation = true;
+        SeatAndAcknowledge([Soup]);
+        var other = Slot(Place("Counter"));
+        Fill(other, Soup);
+        m_Table = AddTable();
+        SeatAndAcknowledge([Stew, Soup]);
+        Carry(Soup, Soup);
+
+        CustomerUtils.Leave(m_Party, Game);
+
+        Assert.Equal([0, 0], Held(Waitress));
+    }
+
     [Theory]
     [InlineData(Coffee, CustomerState.Consuming)]
     [InlineData(Soup, CustomerState.Requesting)]
@@ -231,6 +244,22 @@ public sealed class OrderTests : KitchenTest
     }
 
     /// <summary>They think for a second, and eat for a second.</summary>
+    private static GameEntity AddTable()
+    {
+        var table = Place("Table");
+        table.AddCustomerStation("Table", newAlwaysInLayout: true);
+        table.AddTappable(null);
+        Place("Bubble", table, GameEntityTag.CustomerRequestLocation);
+        return table;
+    }
+
+    private void SeatAndAcknowledge(int[] order)
+    {
+        Seat(order);
+        Wait(1.2f);
+        CustomerStationUtils.TryAcknowledgeRequest(Waitress, m_Table, onlyAcknowledgeRemoteOrders: false, Game);
+    }
+
     private void Seat(params int[][] orders)
     {
         var listed = orders.Select(

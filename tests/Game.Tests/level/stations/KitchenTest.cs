@@ -4,7 +4,7 @@ namespace Marrowick.Game.Tests;
 public abstract class KitchenTest : LevelTest
 {
     protected const int Coffee = 1, Bun = 2, Patty = 3, Cheese = 4, Toast = 5, Soup = 6;
-    protected const int Burger = 7, Cheeseburger = 8, Menu = 9, Key = 10, Upside = 11;
+    protected const int Burger = 7, Cheeseburger = 8, Menu = 9, Key = 10, Upside = 11, Stew = 12;
     protected const int Machine = 21, Griddle = 22, Oven = 23, Lobby = 24, Suite = 25, Kiln = 26;
 
     protected KitchenTest()
@@ -37,6 +37,7 @@ public abstract class KitchenTest : LevelTest
         SupplyRow(Soup, isHelperOrder: true),
         SupplyRow(Burger, [Bun, Patty]), SupplyRow(Cheeseburger, [Bun, Patty, Cheese]),
         SupplyRow(Menu, [Burger, Soup, Bun]), SupplyRow(Key, isBound: true), SupplyRow(Upside, [Patty, Bun]),
+        SupplyRow(Stew, [Soup, Bun], isHelperOrder: true),
     ];
 
     private static string[] Stations =>

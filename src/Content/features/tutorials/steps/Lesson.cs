@@ -144,18 +144,22 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
     /// <summary>A light on something, with a bubble, until the player has read it.</summary>
-    public Lesson Show(string target, float wide = 1, float high = 1, [CallerLineNumber] int line = 0) => Do(
+    /// <param name="above">See <see cref="Tap"/>.</param>
+    public Lesson Show(
+        string target, float wide = 1, float high = 1, float above = 0, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
         [
-            $"entity={target}", FormattableString.Invariant($"spotlightScale={wide},{high}"),
+            $"entity={target}", FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
+            FormattableString.Invariant($"spotlightScale={wide},{high}"),
             .. Bubble($"sbEntity={target}"),
         ],
         line: line);
 
     /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
-    public Lesson Point(string target, [CallerLineNumber] int line = 0) => Do(
+    /// <param name="above">See <see cref="Tap"/>.</param>
+    public Lesson Point(string target, float above = 0, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,
-        [$"entity={target}", .. Arrow(above: 0, wide: 1, fromRight: false), .. Bubble($"sbEntity={target}")], line: line);
+        [$"entity={target}", .. Arrow(above, wide: 1, fromRight: false), .. Bubble($"sbEntity={target}")], line: line);
 
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);

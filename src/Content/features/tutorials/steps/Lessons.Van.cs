@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 /// <remarks>About the fish van.</remarks>
 internal static partial class Lessons
 {
+    private const string Pan = "v10_left_pan_1";
+
     /// <summary>Seconds until a fish is fried, and a little more.</summary>
     private const string FryingTime = "delay=4.6";
 
@@ -15,7 +17,7 @@ internal static partial class Lessons
         .Here("shut").Do(TutorialStepType.AbortTutorial)
         .Here("open").Free()
         .Do(TutorialStepType.MoveMapCamera, ["panPosition=3.5,-0.2,0"])
-        .Point("van-open").Await(TutorialActionType.PushScene, ScenePaths.kCookingLevelIntro.name!)
+        .Point("van-open", above: 0.35f).Await(TutorialActionType.PushScene, ScenePaths.kCookingLevelIntro.name!)
         .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Await(TutorialActionType.ChangeScene, VenueSceneUtils.SceneOf(Van)!.Value.name!)
@@ -23,12 +25,15 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("v10_crate", above: 0.5f, wide: 1.6f)
+        .Tap("v10_crate_1", above: 0.5f, wide: 1.6f)
         .Do(TutorialStepType.WaitForDelay, [FryingTime])
-        .Tap("v10_left_pan", above: 0.6f, wide: 1.6f)
+        // It does not burn while he reads.
+        .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}"])
+        .Tap(Pan, above: 0.6f, wide: 1.6f)
+        .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}", "isPaused=false"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Show("v10_left_board", wide: 1.6f)
-        .Show("v10_barrel", wide: 1.8f, high: 2)
+        .Show("v10_left_board_1", above: 0.6f, wide: 1.6f)
+        .Show("v10_barrel_1", above: 1.3f, wide: 1.8f, high: 2.2f)
         .Free()
         .Finish();
 }

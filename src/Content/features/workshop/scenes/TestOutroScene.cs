@@ -15,7 +15,7 @@ internal sealed class TestOutroScene() : ToolScene("TestOutro", "Outro")
         outro.m_Level = page.Input("Level", 150, InputContent.Integer, limit: 6);
         outro.m_Stars = page.Dropdown("Stars", 150, "1", "2", "3");
         page.Button("Show the outro").Clicked.Calls(outro, static o => o.ShowOutro);
-        page.Button("In the next level", 320).Clicked.Calls(outro, static o => o.ShowOutroInNextLevel);
+        page.Button("In the next level (idle)", 380).Clicked.Calls(outro, static o => o.ShowOutroInNextLevel);
         outro.m_Status = page.Text("", page.Width);
 
         page.Caption("Boosts before a level");

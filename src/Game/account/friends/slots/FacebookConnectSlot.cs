@@ -30,6 +30,6 @@ public sealed class FacebookConnectSlot : Component, IProgressModalSlotView
     public void OnConnectPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        FacebookManager.Login();
+        SignInPopup.Open();
     }
 }

@@ -8,11 +8,29 @@ public sealed partial class VVELevelSelectModal
     private const float SecondsUntilLevels = 1;
     private const float SecondsAfterReward = 1;
 
+    /// <summary>What the sign tells when it flickers.</summary>
+    internal const string SoundEvent = "Sound";
+
+    private const string Sounds = "event:/sfx/vVE_SFX/";
+
+    /// <summary>The sign over the stage.</summary>
+    [Authored] internal SkeletonGraphic? m_BgAnimation;
+
+    /// <summary>The light on the host. It comes on when the show has begun.</summary>
+    [Authored] internal SkeletonGraphic? m_HostAnimation;
+
+    /// <summary>The curtain, which is there only until then.</summary>
+    [Authored] internal SkeletonGraphic? m_ForegroundAnimation;
+
+    [Authored] internal SkeletonGraphic? m_SpeakerAnimation;
+
     /// <summary>The waiter, who is glad or sad with the player.</summary>
     [Authored] internal SkeletonGraphic? m_OskettAnimation;
 
     /// <summary>The heroine.</summary>
     [Authored] internal SkeletonGraphic? m_PimsyAnimation;
+
+    private AudioEventInstance? m_BuzzsAudioEvent;
 
     private static LevelPath Suggested => m_suggestedEventLevelId;
 
@@ -68,7 +86,8 @@ public sealed partial class VVELevelSelectModal
             React(wasMilestone ? "CinematicDissapointed" : "CinematicSad", wasMilestone ? "CinematicSad" : "CinematicConfusedALT");
             return;
         }
-        AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_CrowdApplause");
+        AudioManager.Instance.PlaySound(Sounds + "SFX_CrowdApplause");
+        PlayOnce(m_SpeakerAnimation, "Speaker_Active", "Speaker_Idle");
         if (wasMilestone)
             React("Jump", "ExcitedJump");
         else
@@ -79,6 +98,38 @@ public sealed partial class VVELevelSelectModal
     {
         PlayOnce(m_OskettAnimation, waiter, "Chatting");
         PlayOnce(m_PimsyAnimation, heroine, "CinematicIdle");
+    }
+
+    /// <summary>Whoever comes from the town sees the show begin.</summary>
+    private void UpdateSpineBGAnimation()
+    {
+        m_BuzzsAudioEvent = AudioManager.Instance.PlaySound(Sounds + "SFX_BuzzLoop");
+        if (m_BgAnimation != null && m_BgAnimation.State is { } sign)
+            sign.Happened += OnSignHappened;
+        MusicManager.Instance.PlayMusicState(
+            WayIn.ComesFromTown ? MusicManager.MusicState.MapVVEMusicWithIntro : MusicManager.MusicState.MapVVEMusic);
+        GameObjectUtils.LazySetActive(m_HostAnimation, false);
+        if (!WayIn.ComesFromTown || !SkeletonUtils.Play(m_BgAnimation, "Intro_Background", false, _ => ShowIdleStage()))
+            ShowIdleStage();
+    }
+
+    private void ShowIdleStage()
+    {
+        SkeletonUtils.Play(m_BgAnimation, "Idle", true, null);
+        GameObjectUtils.LazySetActive(m_ForegroundAnimation, false);
+        GameObjectUtils.LazySetActive(m_HostAnimation, true);
+    }
+
+    private static void OnSignHappened(TrackEntry track, SkeletonNews news)
+    {
+        if (news.Event.Name == SoundEvent)
+            AudioManager.Instance.PlaySound(Sounds + "SFX_SignFlicker");
+    }
+
+    private void StopBuzz()
+    {
+        m_BuzzsAudioEvent?.DoStop();
+        m_BuzzsAudioEvent = null;
     }
 
     private void GoIdle()

@@ -32,6 +32,10 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
     [Authored] internal SpendCurrencyTarget? m_flyingEnergyTarget;
+
+    /// <summary>Plays where the energy arrives.</summary>
+    [Authored] internal CanvasFlashAnimController? m_PlayButtonEnergyAnimation;
+
     [Authored] internal MarrowickUITimer? m_TimerText;
 
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
@@ -88,13 +92,14 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         LeaderboardModal.leaderboardIconChangedEvent += OnLeaderboardIconChanged;
         if (m_flyingEnergyTarget != null)
             m_flyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
+        if (m_PlayButtonEnergyAnimation != null)
+            m_PlayButtonEnergyAnimation.OnLabelEndedEvent += OnEnergyAnimationEnded;
     }
 
     protected override void Started()
     {
         base.Started();
-        MusicManager.Instance.PlayMusicState(
-            WayIn.ComesFromTown ? MusicManager.MusicState.MapVVEMusicWithIntro : MusicManager.MusicState.MapVVEMusic);
+        UpdateSpineBGAnimation();
         GoIdle();
     }
 
@@ -117,11 +122,14 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         base.Disabled();
         StopWheels();
+        StopBuzz();
         SetWayIn(false, false);
         GameEventManager.RemoveObserver<AutoDismissEventUI>(OnAutoDismiss);
         LeaderboardModal.leaderboardIconChangedEvent -= OnLeaderboardIconChanged;
         if (m_flyingEnergyTarget != null)
             m_flyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
+        if (m_PlayButtonEnergyAnimation != null)
+            m_PlayButtonEnergyAnimation.OnLabelEndedEvent -= OnEnergyAnimationEnded;
     }
 
     private protected override void ShowEvent(LTEvent ltEvent)
@@ -227,6 +235,19 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     }
 
     private void OnEnergyArrived()
+    {
+        if (m_PlayButtonEnergyAnimation == null || !m_PlayButtonEnergyAnimation.PlaySequence(
+            [LevelIntro.kEnergyHitAnim, LevelIntro.kEnergyFullAnim], false))
+            EndEnergyAnimation();
+    }
+
+    private void OnEnergyAnimationEnded(CanvasFlashAnimController animation, string label)
+    {
+        if (label == LevelIntro.kEnergyFullAnim)
+            EndEnergyAnimation();
+    }
+
+    private void EndEnergyAnimation()
     {
         m_AnimationInProgress = false;
         TryStartLevel();

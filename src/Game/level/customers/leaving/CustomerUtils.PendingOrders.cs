@@ -39,11 +39,12 @@ public static partial class CustomerUtils
                 list.RemoveRequestList();
         }
         HelperSuppliesTracker? tracker = null;
-        foreach (var supplyId in supplyIds)
+        foreach (var (i, supplyId) in supplyIds.Index())
         {
             var candidates = new List<int> { supplyId };
             if (SupplyUtils.IsCompositeSupply(supplyId))
-                (tracker ??= new HelperSuppliesTracker(context)).AddConstituentSupplyIdsForPossibleRemoval(candidates);
+                (tracker ??= new HelperSuppliesTracker(context)).AddConstituentSupplyIdsForPossibleRemoval(
+                    candidates, supplyIds[(i + 1)..]);
             candidates.Exists(candidate => RemoveRequestInProgressWithId(candidate, context));
         }
     }

@@ -38,6 +38,8 @@ public sealed partial class LevelOutroController
 
     public void StartWinSequence()
     {
+        if (CookingUtils.IsInCookingLevel() && LevelStats is { } stats)
+            PayInTruckBucks(stats);
         UpdateRewardCurrencyText();
         if (WinCondition is { } goals)
             (WinConditionView.GlobalWinConditionType, WinConditionView.UseGlobalWinConditionType) =
@@ -51,6 +53,16 @@ public sealed partial class LevelOutroController
         HudDeferredCurrency.AddStars(StarsEarnedThisLevel);
         UpdateLeaderboards();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
+    }
+
+    /// <summary>What guests have paid in a kitchen are no coins.</summary>
+    private static void PayInTruckBucks(LevelStatsComponent stats)
+    {
+        const int coins = (int)StaticConfig.CurrencyType.kCoins, truckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
+        (stats.truckBucksCollected, stats.coinsCollected) = (stats.coinsCollected, 0);
+        var bonus = stats.bonusCurrencyCollected;
+        bonus[truckBucks] = bonus.GetValueOrDefault(truckBucks) + bonus.GetValueOrDefault(coins);
+        bonus[coins] = 0;
     }
 
     /// <summary>For whoever looks at them before the server has told new ones, which it mostly has by now.</summary>

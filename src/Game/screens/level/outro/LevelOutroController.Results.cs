@@ -129,7 +129,9 @@ public sealed partial class LevelOutroController
 
     public OutroPimsyState GetPimsyStateForWinConditionsMet()
     {
-        var (before, now, all) = (PrevWinConditionsMet, CurrentWinConditionsMet, MaxWinConditionsToMeet);
+        var (before, now, all) = CookingUtils.IsInCookingLevel()
+            ? (0, Math.Sign(BaseWinPointsEarned), 1)
+            : (PrevWinConditionsMet, CurrentWinConditionsMet, MaxWinConditionsToMeet);
         if (before >= all || now == all)
             return OutroPimsyState.GotAllStars;
         return (now - before) switch

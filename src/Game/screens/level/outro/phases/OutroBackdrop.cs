@@ -42,18 +42,20 @@ public sealed class OutroBackdrop : Component
         var (now, before, goals) = LevelOutroController.InstanceOrNull is { } outro
             ? (outro.CurrentWinConditionsMet, outro.PrevWinConditionsMet, outro.MaxWinConditionsToMeet)
             : default;
-        var (best, isQuickPlay) = (
-            Math.Max(now, before),
-            LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite);
-        GameObjectUtils.LazySetActive(m_WithStars, now > 0);
-        GameObjectUtils.LazySetActive(m_WithoutStars, now == 0);
+        var type = LevelSelectionController.Instance.SelectedLevelType;
+        var isQuickPlay = type == Level.LevelType.infinite;
+        var hasStars = !isQuickPlay && type != Level.LevelType.cooking;
+        var isFeast = type == Level.LevelType.cooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var best = Math.Max(now, before);
+        GameObjectUtils.LazySetActive(m_WithStars, isFeast);
+        GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
         {
-            star.SceneObject.IsActive = !isQuickPlay
+            star.SceneObject.IsActive = hasStars
                 && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
             star.IsFull = goals == 1 ? best > 0 : i < best;
         }
-        GameObjectUtils.LazySetActive(m_WithAllStars, !isQuickPlay && best >= m_Stars.Length);
+        GameObjectUtils.LazySetActive(m_WithAllStars, hasStars && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);

@@ -119,8 +119,12 @@ public sealed partial class Phase2 : Phase
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
         Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
         Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
+        Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel);
         foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
-            AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(item);
+        {
+            if (item is not { type: AwardableItemType.Currency, refId: (int)CurrencyType.TruckBucks })
+                AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(item);
+        }
         var (width, count) = (((CanvasTransform)m_RewardCurrencyPrefab.Transform).SizeDelta.X, m_OutroRewards.Count);
         foreach (var (i, tile) in m_OutroRewards.Index())
             tile.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * width, 0, 0);
@@ -192,7 +196,10 @@ public sealed partial class Phase2 : Phase
             return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
         var currency = tile.CurrentRewardType;
         var pieces = Spawn(
-            CollectToHUD.RefIdToFlyToTargetType((int)currency), Math.Min(tile.Quantity, MostPieces),
+            currency == CurrencyType.TruckBucks
+                ? FlyToTargetType.TruckBucks
+                : CollectToHUD.RefIdToFlyToTargetType((int)currency),
+            Math.Min(tile.Quantity, MostPieces),
             new ItemQuantity(AwardableItemType.Currency, (int)currency, tile.Quantity));
         if (pieces > 0)
             HudDeferredCurrency.Split(currency, pieces);

@@ -1,0 +1,23 @@
+namespace Marrowick.Game;
+
+/// <summary>The player's record after signing in, and that of the other town to which the account belongs, if any.</summary>
+public sealed class LinkSocialIdResponse : BaseSuccessResponse
+{
+    public PlayerData? Player { get; private set; }
+
+    /// <summary>By group.</summary>
+    public Dictionary<int, MapItemGroupState> Map { get; private set; } = [];
+
+    public PlayerData? ConflictingPlayer { get; private set; }
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        if (!WasSuccessful)
+            return;
+        Player = parser.GetParsedObject("player", PlayerData.Parse)
+            ?? throw new FormatException("A linked account without a player.");
+        Player.MapItemGroupStates = Map = parser.GetParsedObjectsWithIntId("map", MapItemGroupState.Parse);
+        ConflictingPlayer = parser.GetOptParsedObject("conflictingPlayer", PlayerData.Parse);
+    }
+}
