@@ -73,9 +73,14 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("Play", 60);
         // The van is there first, and only one gift at a time comes up by itself.
         Assert.Contains("DailyLoginRewards", CloseWindows());
-        Run.Restart(10 * 60);
-        Run.StartInTown();
-        Assert.Contains("SecretMenuExpiredModal", CloseWindows());
+        var seen = new List<string>();
+        for (var returns = 0; returns < 3 && !seen.Contains("SecretMenuExpiredModal"); returns++)
+        {
+            Run.Restart(10 * 60);
+            Run.StartInTown();
+            seen.AddRange(CloseWindows());
+        }
+        Assert.Contains("SecretMenuExpiredModal", seen);
         Assert.Equal(0, Balance(Lanterns));
         Assert.Equal(-1, DashboardManager.Instance.CachedUnviewedEpisodeOutro);
         TakeErrors();

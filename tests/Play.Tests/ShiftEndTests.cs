@@ -17,7 +17,7 @@ public sealed class ShiftEndTests : PlayTest
     [InlineData("regatta", "all", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
     [InlineData("supper club", "all", "One star", "icon-coin", "VVEEventLevelSelectModal")]
     [InlineData("VIP", "2-2-5", "One star", "icon-coin", "VIPLevelIntro")]
-    [InlineData("van", "2-1-7", "One star", "truck_bucks", "CookingLevelIntro")]
+    [InlineData("van", "2-1-7", "One star", "icon-dollar", "CookingLevelIntro")]
     [InlineData("quick play", "all", "One biscuit", "icon-coin ships_biscuits", "InfiniteQuickPlayLevelIntro")]
     public void A_shift_ends_with_its_own_stars_and_tiles_and_leads_back(
         string kind, string player, string stars, string tiles, string home)

@@ -83,6 +83,22 @@ public sealed class QuickPlayTests : IDisposable
     }
 
     [Fact]
+    public void A_report_that_comes_again_brings_no_more_biscuits()
+    {
+        var level = Ask().CurrentLevelId;
+        var play = Take(turn => Shifts.Start(turn, level, isInfinite: true)).Id;
+        m_Turns.Clock.Advance(15 * 60);
+        var goal = Take(turn => QuickPlay.GoalsOf(turn, level)).Single().Target;
+        Take(turn => Shifts.Finish(turn, LevelPlay.Find(turn, play), new LevelResult(goal, goal, goal, [], [])));
+        var dealt = Ask().CurrentLevelId;
+
+        var again = Take(turn => LevelCalls.Finish(turn, new(play, new ShiftReport { Coins = goal })));
+
+        Assert.Equal((5, dealt), (again.VovadazTreasureStatus!.Biscuits, again.InfinitePlaySession!.CurrentLevelId));
+        Assert.Equal(5, Take(turn => Inventory.Count(turn, "currency", Biscuits)));
+    }
+
+    [Fact]
     public void Each_answer_about_a_level_tells_of_the_chest()
     {
         var ofStory = new LevelPath(1, 1, 4);

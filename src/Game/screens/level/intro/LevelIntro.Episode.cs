@@ -13,6 +13,12 @@ public sealed partial class LevelIntro
     /// <summary>Explains levels of episodes.</summary>
     [Authored] internal SceneObject? m_InfoButton;
 
+    /// <summary>Clothes that bring more in the levels of a chapter with dates. They slide out of the window.</summary>
+    [Authored] internal SceneObject? m_BonusSkinContainer;
+
+    [Authored] internal NIPBonusSkinEquipper[] m_BonusSkinEquippers = [];
+    [Authored] internal Animator? m_BonusSkinAnimator;
+
     private bool m_OpenedForEpisodeLevel;
 
     /// <summary>Asks the server about a level, and opens the intro that episodes have.</summary>
@@ -59,8 +65,23 @@ public sealed partial class LevelIntro
             camera.CameraPanZoomToPotentiallyUnloadedVenue(venue.id);
     }
 
+    private void ShowBonusSkins()
+    {
+        var skins = HasActiveTag() ? LevelConfigController.Instance.CurrentInitResponse?.CharacterSkinsToEquip ?? [] : [];
+        GameObjectUtils.LazySetActive(m_BonusSkinContainer, skins.Length > 0);
+        foreach (var (i, equipper) in m_BonusSkinEquippers.Index())
+        {
+            equipper.SceneObject.IsActive = i < skins.Length;
+            if (i < skins.Length)
+                equipper.Populate(skins[i]);
+        }
+        if (skins.Length > 0 && m_BonusSkinAnimator != null)
+            m_BonusSkinAnimator.Play("slide_out_skin_panel");
+    }
+
     private void ShowEpisode()
     {
+        ShowBonusSkins();
         GameObjectUtils.LazySetActive(m_InfoButton, m_OpenedForEpisodeLevel && HasActiveTag());
         var tint = m_OpenedForEpisodeLevel ? EpisodeLevelUtils.GetLevelIntroTint() : "255,255,255";
         if (tint.Split(',') is not [var red, var green, var blue]

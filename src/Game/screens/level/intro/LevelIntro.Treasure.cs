@@ -35,7 +35,11 @@ public sealed partial class LevelIntro
         treasure.ShowNextDigOnMap(isShown =>
         {
             if (isShown)
+            {
+                // The window went when the town came up.
+                Selection.OnVenueClosed();
                 return;
+            }
             // What the player cannot see he gets all the same.
             if (treasure.IsDigIsReadyToClaim())
                 treasure.ClaimDig(null);

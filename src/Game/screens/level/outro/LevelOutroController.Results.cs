@@ -93,10 +93,7 @@ public sealed partial class LevelOutroController
     public string WinPointsAndTarget =>
         CookingUtils.IsInCookingLevel() ? $"{BaseWinPointsEarned}" : $"{BaseWinPointsEarned}/{WinPointsTarget}";
 
-    /// <summary>A kitchen is paid in the money of its event.</summary>
-    public int CoinsEarnedThisLevel => CookingUtils.IsInCookingLevel()
-        ? 0
-        : (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
+    public int CoinsEarnedThisLevel => (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
 
     public int GemsEarnedThisLevel => (LevelStats?.gemsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kGold);
 
