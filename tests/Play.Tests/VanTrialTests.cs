@@ -1,4 +1,3 @@
-using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -6,7 +5,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>The fish van with other stations, which show what its own kitchen has no use for.</summary>
 public sealed class VanTrialTests : PlayTest
 {
-    private const int Chowder = 1017, FishRoll = 1021, CucumberRoll = 1022, Punch = 1029;
+    private const int FishRoll = 1021, Lemonade = 1007, Punch = 1029;
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
@@ -59,7 +58,7 @@ public sealed class VanTrialTests : PlayTest
         var items = CookingStoreTab_UpgradesBrowser.BuildDisplayItemLists(
             chapter, CookingStoreTab_UpgradesBrowser.ListType.Supplies);
         Assert.Contains(items.activeItems, static item => item.id == Punch);
-        Assert.Equal([1007], items.inactiveItems.Select(static item => item.id));
+        Assert.Equal([Lemonade], items.inactiveItems.Select(static item => item.id));
         Picture("van-trial-store");
     }
 
