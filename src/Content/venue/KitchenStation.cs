@@ -75,6 +75,14 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
+    /// <summary>While things lie on two such stations, none that builds on something takes any more.</summary>
+    public KitchenStation HandsOver()
+    {
+        template.AddComponent<SupplyOutputStationComponentView>().m_Component.slotTransform = m_Slot.Transform;
+        template.AddComponent<SupplyPickupStationComponentView>();
+        return this;
+    }
+
     /// <summary>What nobody wants can be thrown away.</summary>
     public KitchenStation Discards()
     {

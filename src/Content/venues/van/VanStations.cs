@@ -7,7 +7,7 @@ using static Marrowick.Game.ModStationComponent;
 namespace Marrowick.Content;
 
 /// <summary>What can be done in the van, and where. Numbers are supplies, as in the tables.</summary>
-internal static class VanStations
+internal static partial class VanStations
 {
     private const int Bun = 1001, RawFish = 1002, FriedFish = 1003, BurntFish = 1004, Cucumber = 1005, Mustard = 1006;
     private const int Lemonade = 1007, Potato = 1008, Halves = 1009, Slices = 1010, RawChips = 1011, Chips = 1012;
@@ -34,6 +34,7 @@ internal static class VanStations
         AddWraps(floor);
         AddSoup(floor);
         AddMussels(floor);
+        AddTrials(floor);
     }
 
     private static void AddRolls(VenueBuilder floor)

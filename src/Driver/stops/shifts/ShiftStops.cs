@@ -49,6 +49,18 @@ internal static class ShiftStops
         ShiftPlayer.For(run, Pace.Average).Work(seconds: 20);
     }
 
+    /// <summary>Other stations in the place of some.</summary>
+    [Stop("Venue_Cooking_2.Trial", From = "Map", Player = "2-1-7", Trial = "vanSwap", Back = "LevelPauseMenu")]
+    public static void ToVanTrial(GameRun run)
+    {
+        run.EnterLevel(new LevelPath(10, 1, 1));
+        run.Tap("Begin");
+        run.Tap("v10_crate_1");
+        run.Wait(5);
+        run.Tap("v10_left_griddle_1");
+        run.Wait(5);
+    }
+
     [Stop("Venue_11", From = "PooledChapterMenu.Bakery", Back = "LevelPauseMenu")]
     public static void ToBakery(GameRun run)
     {

@@ -42,7 +42,9 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
     /// <summary>The special is paid twice.</summary>
     public override Party[] Prepare(Party[] parties)
     {
-        var (table, special) = (Turn.Rules.Get<PartyTable>(), Specials.Find(Turn, Level));
+        var swaps = Turn.Rules.Get<LevelTable>().FindChapter(Level)!.SupplySwaps;
+        var (table, special) =
+            (Turn.Rules.Get<PartyTable>(), IdSwap.Replace(Specials.Find(Turn, Level), swaps, Turn.Now));
         var price = Array.Find(table.Supplies, supply => supply.Id == special)
             ?.PayoutAt(Upgrades.LevelOf(Turn, UpgradeKind.Supply, special)) ?? 0;
         return Array.ConvertAll(parties, party => party with

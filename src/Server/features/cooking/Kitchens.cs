@@ -34,21 +34,24 @@ internal static class Kitchens
     {
         if (!Has(turn.Rules, level))
             return [];
-        var owned = FindStations(turn, level);
+        var (owned, chapter) = (FindStations(turn, level), turn.Rules.Get<LevelTable>().FindChapter(level)!);
         return
         [
-            .. turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds.Select(id => new UnlockedStation(
-                id, owned.Contains(id) ? Math.Max(Upgrades.LevelOf(turn, UpgradeKind.Station, id), 1) : 0)),
+            .. from listed in chapter.StationIds
+               let id = IdSwap.Replace(listed, chapter.StationSwaps, turn.Now)
+               select new UnlockedStation(
+                   id, owned.Contains(id) ? Math.Max(Upgrades.LevelOf(turn, UpgradeKind.Station, id), 1) : 0),
         ];
     }
 
     /// <summary>Those of the chapter with which the player can work.</summary>
     public static int[] FindStations(Turn turn, LevelPath level)
     {
-        var stations = turn.Rules.Get<LevelTable>().FindChapter(level)!.StationIds;
-        if (!Has(turn.Rules, level))
-            return stations;
-        return [.. FindOwn(turn, level).SelectMany(recipe => recipe.StationIds).Intersect(stations)];
+        var chapter = turn.Rules.Get<LevelTable>().FindChapter(level)!;
+        var stations = Has(turn.Rules, level)
+            ? FindOwn(turn, level).SelectMany(recipe => recipe.StationIds).Intersect(chapter.StationIds)
+            : chapter.StationIds;
+        return [.. stations.Select(id => IdSwap.Replace(id, chapter.StationSwaps, turn.Now))];
     }
 
     /// <summary>What the player has learned there, and what everybody can cook.</summary>

@@ -36,8 +36,8 @@ internal sealed class PartyLimits
         m_VenueId = play.Level.VenueId;
         m_Guests = table.Characters;
         // Without its chapter, the best of all counts.
-        SupplyIds = chapter?.SupplyIds ?? Array.ConvertAll(table.Supplies, supply => supply.Id);
-        StationIds = chapter?.StationIds ?? Array.ConvertAll(table.Stations, station => station.Id);
+        SupplyIds = chapter is not null ? WithSwaps(chapter.SupplyIds, chapter.SupplySwaps) : Array.ConvertAll(table.Supplies, supply => supply.Id);
+        StationIds = chapter is not null ? WithSwaps(chapter.StationIds, chapter.StationSwaps) : Array.ConvertAll(table.Stations, station => station.Id);
         var stations = table.Stations.Where(station => StationIds.Contains(station.Id)).ToArray();
         m_Stations = Array.ConvertAll(stations, LevelOf);
         m_Seat = stations
@@ -63,6 +63,8 @@ internal sealed class PartyLimits
             : 1;
         m_CoinFactor = m_Stations.Max(station => station.CoinMultiplier) * (goal == "Coins" ? bonus : 1) * brisko;
         m_HeartFactor = m_Stations.Max(station => station.HeartMultiplier) * (goal == "Hearts" ? bonus : 1);
+
+        static int[] WithSwaps(int[] ids, IdSwap[]? swaps) => [.. ids.Union((swaps ?? []).Select(swap => swap.SwapId))];
 
         int BestOf(int supplyId) => table.Supplies
             .Where(supply => supply.Id == supplyId)

@@ -15,6 +15,7 @@ internal sealed record StartAnswer(
     int[] ActiveBoosts,
     ItemQuantity[] Costs,
     ItemQuantity[]? PayToContinueCost,
+    IdSwap[] StationSwaps,
     Kitchens.UnlockedStation[] UnlockedStationLevels,
     TutorialAnswer[] TutorialsAdded)
 {

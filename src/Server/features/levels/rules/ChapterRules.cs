@@ -3,7 +3,8 @@ namespace Marrowick.Server;
 /// <param name="CharacterIds">Who comes to eat.</param>
 /// <param name="Tags">The times at which it is there: see <see cref="DatedTags"/>.</param>
 internal sealed record ChapterRules(
-    int Id, string Type, LevelRules[] Levels, int[] SupplyIds, int[] StationIds, int[] CharacterIds, string[]? Tags = null)
+    int Id, string Type, LevelRules[] Levels, int[] SupplyIds, int[] StationIds, int[] CharacterIds, string[]? Tags = null,
+    IdSwap[]? SupplySwaps = null, IdSwap[]? StationSwaps = null)
 {
     public bool IsVisitedBy(GuestRules guest) => CharacterIds.Contains(guest.Id);
 }

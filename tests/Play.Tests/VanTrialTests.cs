@@ -1,0 +1,93 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>The fish van with other stations, which show what its own kitchen has no use for.</summary>
+public sealed class VanTrialTests : PlayTest
+{
+    private const int FishRoll = 1021, Lemonade = 1007, Punch = 1029;
+
+    private static GameContext Game => Contexts.sharedInstance.game;
+
+    [Fact]
+    public void Two_full_boards_take_nothing_more_and_chopped_potatoes_are_a_ticket_for_the_cook()
+    {
+        Begin();
+        Run.Tap("v10_crate_1");
+        Run.Tap("v10_crate_1");
+        Run.Wait(5);
+        Run.Tap("v10_left_griddle_1");
+        Run.Tap("v10_right_griddle_1");
+        Run.Until(() => Boards().SequenceEqual([FishRoll, FishRoll]), 5, "two rolls");
+        Run.Tap("v10_cucumber_1");
+        Run.Wait(1.5);
+        Assert.Equal([FishRoll, FishRoll], Boards());
+        Picture("van-trial");
+
+        Run.Tap("v10_sack_1");
+        Run.Wait(1);
+        for (var i = 0; i < 3; i++)
+        {
+            Run.TryTap("v10_soup_block_1");
+            Run.Wait(0.5);
+        }
+        Run.Until(() => AmountAt("v10_tureen_1") > 0, 12, "chowder");
+    }
+
+    [Fact]
+    public void Who_wants_two_things_takes_the_first_and_waits_for_the_other()
+    {
+        Begin();
+        Run.Until(() => Wanted().Any(static order => order.Contains(Punch)), 60, "somebody thirsty");
+        var barrel = Run.Host.Scenes.Active!.Roots.Single(static root => root.Name == "v10_punch_barrel");
+        Run.Drag(barrel, barrel, 1.5);
+        var before = Wanted().Count(static order => order.Length == 1);
+        Run.Tap("v10_punch_barrel_1");
+        Run.Until(() => Wanted().Count(static order => order.Length == 1) > before, 4, "an order that is half done");
+    }
+
+    [Fact]
+    public void The_store_lists_what_is_not_in_use_below_the_rest()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "vanSwap" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("To the store");
+        Run.Tap("CookingStore/Food");
+        var chapter = new ChapterPath(10, 1);
+        var items = CookingStoreTab_UpgradesBrowser.BuildDisplayItemLists(
+            chapter, CookingStoreTab_UpgradesBrowser.ListType.Supplies);
+        Assert.Contains(items.activeItems, static item => item.id == Punch);
+        Assert.Equal([Lemonade], items.inactiveItems.Select(static item => item.id));
+        Picture("van-trial-store");
+    }
+
+    private static int[] Boards() =>
+    [
+        .. Game.GetGroup(GameMatcher.SupplyOutputStation).GetEntities().Select(static board =>
+            EntitySupplyUtils.GetSupplyId(GameNodeUtils.FindFirst(board, Game, InputStationUtils.IsStationarySupply))),
+    ];
+
+    private static int AmountAt(string station) => Game.GetGroup(GameMatcher.Quantity).GetEntities()
+        .Where(entity => GameEntityLink.GetLinkedGameObject(entity)?.Name.StartsWith(station, StringComparison.Ordinal) == true)
+        .Sum(static entity => entity.quantity.amount);
+
+    /// <summary>What each guest still waits for.</summary>
+    private static int[][] Wanted() =>
+    [
+        .. Game.GetGroup(GameMatcher.CustomerServicePoint).GetEntities().Select(static place =>
+        {
+            var ids = new List<int>();
+            CustomerServicePointUtils.GetRequestedSupplyIdsForServicePoint(Game, place, ids);
+            return ids.ToArray();
+        }),
+    ];
+
+    private void Begin()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "vanSwap" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(10, 1, 1));
+        Run.Tap("Begin");
+    }
+}
