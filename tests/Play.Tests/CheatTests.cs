@@ -114,6 +114,50 @@ public sealed class CheatTests : PlayTest
     }
 
     [Fact]
+    public void A_dealt_shift_shows_how_many_biscuits_the_meter_can_take()
+    {
+        const string add = "Add biscuits (idle)";
+        Options = Options with { Player = "all" };
+        OpenCheats(Run, "Features");
+        Assert.DoesNotContain(add, Run.Texts());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("InfiniteQuickPlayLevelIntro");
+        Run.Wait(2);
+        Run.Press(Key.F12);
+        Run.AwaitScene("Cheats");
+        Run.Tap("Features");
+        Run.Settle();
+        var field = Run.Await("Number of biscuits").FindBelow<InputField>()!;
+        field.Text = "15";
+        Run.Tap(add);
+        Assert.Equal("10", field.Text);
+        Picture("cheat-biscuits");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("InfiniteQuickPlayLevelIntro");
+    }
+
+    [Fact]
+    public void A_sample_of_quick_play_can_be_played()
+    {
+        const string intro = "InfiniteQuickPlayLevelIntro";
+        Options = Options with { Player = "all" };
+        OpenCheats(Run, "Features");
+        Run.Tap("Samples instead of the server");
+        Run.Wait(1);
+        InfiniteQuickPlayCache.Instance.SelectMockSessionByIndex(1);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene(intro);
+        Run.Wait(2);
+        Run.Tap($"{intro}/Play");
+        Run.AwaitScene("Venue_1", 60);
+    }
+
+    [Fact]
     public void Dishes_and_stations_get_better_in_the_venue_that_is_open()
     {
         Options = Options with { Player = "1-2-5" };

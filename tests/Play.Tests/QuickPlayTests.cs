@@ -68,6 +68,44 @@ public sealed class QuickPlayTests : PlayTest
     }
 
     [Fact]
+    public void A_win_that_the_server_hears_of_late_keeps_nobody_from_the_next_shift()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        OpenIntro();
+        var first = Dealt;
+        Run.Wait(1.5);
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene($"Venue_{first.venueId}", 60);
+        Run.Wait(2);
+        Run.RunOutOfTime(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[0].target);
+        Run.Until(() => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+        Run.StopServer();
+        Run.Await("ConnectionErrorDialog/Panel", 90);
+        for (var second = 0; second < 60 && Run.TopScene != "Map"; second++)
+        {
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+        Run.StartServer();
+        Run.Until(() =>
+        {
+            Run.TryTap("ConnectionErrorDialog/Retry");
+            return !HttpUtils.AreRequestsActiveOrPending();
+        }, 90);
+        Run.Wait(3);
+        if (Run.TopScene != Intro)
+            OpenIntro();
+        Run.Wait(2);
+        Assert.Equal(5, Biscuits);
+        Assert.NotEqual(first, Dealt);
+        Run.Tap($"{Intro}/Play");
+        Run.AwaitScene($"Venue_{Dealt.venueId}", 60);
+        TakeErrors();
+    }
+
+    [Fact]
     public void The_last_level_of_the_story_opens_it_and_the_player_hears_of_it_once()
     {
         const string welcome = "InfiniteModeUnlocked";

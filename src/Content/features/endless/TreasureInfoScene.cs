@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>From biscuits to a chest, in three steps that come one after the other.</summary>
 internal sealed class TreasureInfoScene(ContentBuild build)
 {
-    private const float Width = 900, Height = 560, Step = 270, First = 45;
+    private const float Width = 900, Height = 560, Step = 262, Gap = 14, First = 43;
 
     private static readonly string[] s_Pictures = ["biscuit", "img_meter_vovadaz_dirt", "dig-gold"];
 
@@ -32,11 +32,11 @@ internal sealed class TreasureInfoScene(ContentBuild build)
             .Call(300, modal, m => m.PlaySfxForAnimSequence);
         for (var i = 0; i < s_Pictures.Length; i++)
         {
-            var step = panel.Card(new Rect(First + i * Step, 84, Step, 340));
+            var step = panel.Card(new Rect(First + i * (Step + Gap), 84, Step, 340));
             step.Object.Name = $"Step {i + 1}";
             step.With(build.Art("endless")).Picture(s_Pictures[i], Step / 2, 108, 1.7f);
             Pane.Localize(
-                step.Label(s_Texts[i], TextStyle.Body.Centred, new Rect(16, 188, Step - 32, 140)), $"Treasure:{i + 1}");
+                step.Label(s_Texts[i], TextStyle.Body.Centred, new Rect(12, 188, Step - 24, 140)), $"Treasure:{i + 1}");
             var start = 300 + i * 500;
             clip.Scale(step.Object, (0, 0), (start, 0), (start + 160, 1.08f), (start + 260, 1));
         }

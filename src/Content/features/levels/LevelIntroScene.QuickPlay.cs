@@ -18,7 +18,7 @@ internal sealed partial class LevelIntroScene
         count.m_VenueLevelCountText = panel.Label("Done today: 4", TextStyle.Caption, new Rect(254, 60, 285, 30));
         count.m_FormatLocaleId = "QuickPlay:Count";
         panel.Object.AddComponent<InfiniteQuickPlayEndDatePopulator>().m_EndDateTimer =
-            panel.Timer(new Rect(250, 92, 290, 34), "QuickPlay:NewDay", TextStyle.Caption);
+            panel.Timer(new Rect(250, 98, 290, 34), "QuickPlay:NewDay", TextStyle.Caption);
         var weather = panel.Object.AddComponent<InfiniteDifficultyImageSetter>();
         weather.m_DifficultyImage = panel.Picture("icon-calm", 44, 104);
         (weather.m_EasySprite, weather.m_HardSprite) = (kit.SpriteOf("icon-calm"), kit.SpriteOf("icon-storm"));

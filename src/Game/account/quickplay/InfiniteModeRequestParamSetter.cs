@@ -19,7 +19,8 @@ public sealed class InfiniteModeRequestParamSetter
     public void ListenWhileSelectionInProgress(InfiniteQuickPlayStatus status)
     {
         RemoveRequestListeners();
-        if (status.IsSelectionOrLevelInProgress())
+        // The server has not dealt the samples that developers look at.
+        if (status.IsSelectionOrLevelInProgress() && !m_Cache.IsMockingServerResponseEnabled())
             AddRequestListeners();
     }
 

@@ -68,10 +68,19 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
+        // With the report of the last shift the server deals another level.
+        PlayerDataController.Instance.StatsController.ReportPreviousLevels();
+        var path = SelectInfiniteLevel();
         LevelConfigController.Instance.CallLevelInit(
-            SelectInfiniteLevel(), Level.LevelType.infinite, null,
+            path, Level.LevelType.infinite, null,
             (_, _) =>
             {
+                if (Cache.GetStatus().levelOverride.currentLevelSelection.path != path)
+                {
+                    DeselectInfiniteMode();
+                    TryInitLevel(onComplete);
+                    return;
+                }
                 // It may be the answer to a call that had failed, and that the player has tried again.
                 if (!Cache.GetStatus().isSelectionInProgress)
                     SelectInfiniteLevel();

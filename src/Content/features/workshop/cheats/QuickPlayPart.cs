@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -27,7 +28,20 @@ internal sealed class QuickPlayPart() : CheatsPart(On.Features, "Quick play")
         samples.m_MockSessionsDropdown = group.Dropdown("Sample sessions", 400);
         samples.m_MockLevelOverridesDropdown = group.Dropdown("Sample levels", 400);
         var warning = group.Group("Sample warning");
-        warning.Text("Samples are shown. Their levels cannot be played.", 600);
+        warning.Text("Samples are shown. The server takes their levels for those of the story.", 600);
         group.Object.AddComponent<OnMockingInfinitePlayActivator>().m_ObjectToActivate = warning.Object;
+
+        AddBiscuits(group.Group("Biscuits"));
+    }
+
+    /// <summary>There only while a shift that pays them is chosen or runs.</summary>
+    private static void AddBiscuits(ToolPage group)
+    {
+        const float width = 180;
+        var cheats = group.Object.AddComponent<VovadazBiscuitCheats>();
+        cheats.m_OrbanitInputField =
+            group.Place("Number of biscuits", width).Input<OrbanitInputField>("Biscuits", new Rect(0, 0, width, 56));
+        cheats.m_AddBiscuitsButton = group.Button("Add biscuits (idle)");
+        cheats.m_RemoveBiscuitsButton = group.Button("Remove biscuits (idle)", 320);
     }
 }
