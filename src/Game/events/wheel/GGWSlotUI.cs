@@ -34,9 +34,10 @@ public sealed class GGWSlotUI : Component
             m_SlotBG.Sprite = slotBGImage;
         if (m_SlotRewardBG != null)
             m_SlotRewardBG.Sprite = slotRewardBg;
-        var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
+        var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
+        var item = GGWUtils.GetFirstItem(reward);
         m_QuantityText.Text = item is null ? "" : StringUtils.FormatNumber(item.quantity);
-        var picture = item?.GetLargeIcon() is { } icon ? IconUtils.LoadSprite(icon) : null;
+        var picture = (reward?.reward?.GetLargeIcon() ?? item?.GetLargeIcon()) is { } icon ? IconUtils.LoadSprite(icon) : null;
         if (picture == null)
             return;
         var width = item!.type == AwardableItemType.RewardPool ? WidthOfTokens : WidthOfOthers;
