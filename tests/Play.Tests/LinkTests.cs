@@ -32,6 +32,9 @@ public sealed class LinkTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
 
         Run.ReachLevel(4);
+        // The guests are still to come.
+        HandOver("marrowick://todolist?tab=characters");
+        Assert.Equal("Map", Run.TopScene);
         HandOver(ToLevel);
 
         Run.AwaitScene("LevelIntro");
@@ -82,7 +85,7 @@ public sealed class LinkTests : PlayTest
             "marrowick://townhall", "marrowick://avatar", "marrowick://collection?id=x",
             "marrowick://getfree/coins", "marrowick://complete_quest/x", "marrowick://complete_quest/12",
             "marrowick://vve_event_venue_store?id=7", "marrowick://sweepstakes_modal", "marrowick://secret_menu",
-            "marrowick://inviter_screen", "marrowick://todolist?tab=characters",
+            "marrowick://inviter_screen",
             "marrowick://receive_friend_invite?inviter_name=%%%", "marrowick://debug_generate_invite",
             "marrowick://debug_link_player", "marrowick://episode_level_select", "marrowick://offerwall",
             "marrowick://nip_event_level_select?id=1", "marrowick://venue_content_teaser?venue_id=x",

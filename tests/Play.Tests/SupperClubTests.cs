@@ -86,7 +86,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Settle();
         Run.Press(Key.Escape);
         Run.AwaitScene(Club);
-        Run.Settle();
+        Run.Wait(2);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
