@@ -32,6 +32,9 @@ public sealed class LinkTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
 
         Run.ReachLevel(4);
+        // The guests are still to come.
+        HandOver("marrowick://todolist?tab=characters");
+        Assert.Equal("Map", Run.TopScene);
         HandOver(ToLevel);
 
         Run.AwaitScene("LevelIntro");

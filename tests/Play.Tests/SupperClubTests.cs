@@ -49,6 +49,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Skip(TwoMinutes);
         PlayShift("Milestone6", "Venue_2");
         Run.Until(() => Run.TopScene == "VVERewardModal" || CloseOne(), 60, "the potted palm");
+        Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVELeaderboardModal));
         Run.Wait(4);
         Picture("supper-palm");
         Tap();
@@ -71,6 +72,31 @@ public sealed class SupperClubTests : PlayTest
                 Run.Press(Key.Escape);
             return false;
         }
+    }
+
+    [Fact]
+    public void The_player_can_leave_and_come_back_and_top_up_his_energy_there()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Run.Tap("energy/Plus");
+        Run.AwaitScene("OutOfEnergyModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Club);
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
+
+        Run.Wait(3);
+        Run.Tap("Glasshouse");
+        Run.AwaitScene(Club, 60);
+        Run.Wait(3);
+        Run.Tap("icon-close");
+        Run.AwaitScene("Map");
     }
 
     [Fact]

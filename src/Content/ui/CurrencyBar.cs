@@ -31,15 +31,18 @@ internal sealed class CurrencyBar
 
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
+    private readonly Action<Button>? m_Refill;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
     /// <param name="screen">Or a layer of it. What is added later lies over the bar.</param>
     /// <param name="offersRefill">The energy has a plus, which opens the window for that.</param>
     /// <param name="leadsToShop">The currencies have one too.</param>
+    /// <param name="refill">Binds that plus to something else.</param>
     public CurrencyBar(
-        Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false)
+        Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
+        Action<Button>? refill = null)
     {
-        m_LeadsToShop = leadsToShop;
+        (m_LeadsToShop, m_Refill) = (leadsToShop, refill);
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
         m_Strip.Transform.AnchorMax = Vector2.One;
@@ -166,8 +169,12 @@ internal sealed class CurrencyBar
         place.Object.AddComponent<EnergyHUDController>().m_EnergyIcon =
             m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>();
         TotemCounter.AddTo(place, width, counter.m_CountText.SceneObject);
-        if (view.m_AddCurrencyButton != null)
+        if (view.m_AddCurrencyButton == null)
+            return;
+        if (m_Refill is null)
             view.m_AddCurrencyButton.Clicked.Calls(view, v => v.OnTapped);
+        else
+            m_Refill(view.m_AddCurrencyButton);
     }
 
     private (Label Amount, Button? Plus) AddChip(Pane place, string name, string icon, float width, bool canAdd)

@@ -63,6 +63,8 @@ public sealed partial class DeepLinkManager
     {
         switch (deepLink.GetParameter("tab", "")!.ToLowerInvariant())
         {
+            case "characters" when !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab):
+                return Refuse(done);
             case "characters":
                 DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(done);
                 break;

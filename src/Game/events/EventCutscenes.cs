@@ -9,26 +9,26 @@ internal static class EventCutscenes
 
     /// <summary>All windows close for it.</summary>
     /// <param name="onDone">In any case; whether it was played to its end.</param>
-    public static void Play(AssetPath path, Action<bool> onDone) =>
+    public static void Play(AssetPath path, CutsceneFaults faults, Action<bool> onDone) =>
         DLCController.Instance.AssetLoader.LoadAsync<MapCutscene>(path, (_, cutscene) =>
         {
             if (cutscene == null)
-                Refuse(path, "it could not be loaded", onDone);
+                Refuse(faults.NotLoaded, $"{path}", "", onDone);
             else if (Scenes.IsTransitioning)
-                Refuse(path, "the scene manager is busy", onDone);
+                Refuse(faults.Busy, cutscene.Name, "", onDone);
             else if (MapSceneManager.Instance.GetCurrentCutscene() is var other && other != null)
-                Refuse(path, $"'{other.Name}' is playing", onDone);
+                Refuse(faults.OtherPlays, cutscene.Name, other.Name, onDone);
             else
                 DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
                 {
                     if (isOnMap)
-                        PlayInTown(cutscene, path, onDone);
+                        PlayInTown(cutscene, faults, onDone);
                     else
-                        Refuse(path, "the way to the map is blocked", onDone);
+                        Refuse(faults.NoWay, cutscene.Name, "", onDone);
                 });
         });
 
-    private static void PlayInTown(MapCutscene cutscene, AssetPath path, Action<bool> onDone)
+    private static void PlayInTown(MapCutscene cutscene, CutsceneFaults faults, Action<bool> onDone)
     {
         AudioBankUtils.Instance.LoadBank(Bank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>
@@ -37,13 +37,15 @@ internal static class EventCutscenes
             if (result == SuccessFailCancel.Success)
                 onDone(true);
             else
-                Refuse(path, $"{result}", onDone);
+                Refuse(faults.Explain(result), cutscene.Name, $"{result}", onDone);
         });
     }
 
-    private static void Refuse(AssetPath path, string reason, Action<bool> onDone)
+    private static void Refuse(string fault, string cutscene, string detail, Action<bool> onDone)
     {
-        DebugUtils.LogError($"Can't play the cutscene '{path}' of an event: {reason}!");
+        DebugUtils.LogError(
+            fault.Replace("{0}", cutscene, StringComparison.Ordinal).Replace("{1}", detail, StringComparison.Ordinal),
+            maxRepetitions: 1);
         onDone(false);
     }
 }

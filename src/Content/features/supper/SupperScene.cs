@@ -19,6 +19,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         var screen = Pane.Screen(path.name!, build.Kit);
         screen.Object.AddComponent<TouchArea>();
         var home = screen.Object.AddComponent<VVEEventHomeModal>();
+        home.m_VVEAssetRequirements = build.AssetSets.Find("VVEEventAssetRequirements");
         var modal = screen.Object.AddComponent<VVELevelSelectModal>();
         screen.With(art).Layer("Night").Fill("club-backdrop");
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
@@ -27,7 +28,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddButtons(screen, home, modal);
         var counters = new CurrencyBar(
             screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
-            offersRefill: true);
+            offersRefill: true, refill: plus => plus.Clicked.Calls(home, h => h.OnAddEnergyButtonClicked));
         var tint = screen.Layer("Tint");
         tint.Dim(0.5f);
         (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);
@@ -83,10 +84,10 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_TimerText = screen.Timer(new Rect(1216, 24, 180, 48), plate: "chip");
         screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
         var close = screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33);
-        close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        close.onTapped.Calls(home, h => h.OnCloseButtonPressed);
         modal.m_CloseEventUIButton = close.SceneObject;
         AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
-            .onTapped.Calls(modal, m => m.OnLeaderBoardButtonClicked);
+            .onTapped.Calls(home, h => h.OnLeaderboardButtonClicked);
         AddButton("Wheels", Tone.Grape, "icon-wheel", 354, "supper:wheels").onTapped.Calls(modal, m => m.OnGGWButtonClicked);
 
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)

@@ -8,6 +8,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class VVEEventHomeModal : Component
 {
+    /// <summary>None: there is nothing to wait for.</summary>
+    [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
+
     [Authored] internal AssetRequirementSet? m_VVEAssetRequirements;
 
     private LevelPath m_SuggestedNextEventLevel;
@@ -54,17 +57,21 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Shows the levels, if the home is open without them.</summary>
     public static void Open()
     {
-        if (s_CurrentInstance != null)
-            s_CurrentInstance.OnPlayEventButtonClicked();
+        var home = s_CurrentInstance;
+        if (home == null || home.m_EventLevelSelectOpened)
+            return;
+        if (home.m_SuggestedNextEventLevel.IsDefined)
+            home.OnPlayEventButtonClicked();
+        else
+            home.QuerySuggestedNextLevel();
     }
 
     public static void OpenUnqueued(
         LTEventInstance? eventInstance, Action<LTHomeModalOpenResult> onComplete, bool panCamera,
         bool fromMapButtonClick, bool autoSelectSuggested)
     {
-        if (FindObstacle(eventInstance) is { } obstacle)
+        if (!CanSelect(eventInstance))
         {
-            DebugUtils.LogError(obstacle, maxRepetitions: 1);
             onComplete(LTHomeModalOpenResult.Failed);
             return;
         }
@@ -76,23 +83,13 @@ public sealed class VVEEventHomeModal : Component
                 VVEIntroOutroModal.Mode.Intro, instance, () => onComplete(LTHomeModalOpenResult.RedirectedToIntroModal));
             return;
         }
-        if (panCamera)
-            MapCameraManager.Instance.CameraPanZoomToVVEEventArea(instance.eventId, null, _ =>
-            {
-                if (s_CurrentInstance != null)
-                    MapSceneManager.Instance.PushPanZoomLimitsForVVEEvent(instance.eventId, errorIfNotFound: true);
-            });
-        else
-            MapSceneManager.Instance.PushPanZoomLimitsForVVEEvent(instance.eventId, errorIfNotFound: false);
+        if (!CanEnter(instance))
+        {
+            onComplete(LTHomeModalOpenResult.Failed);
+            return;
+        }
         VVELevelSelectModal.SetWayIn(fromMapButtonClick, autoSelectSuggested);
-        SceneUtils.PushAndFill<VVEEventHomeModal>(
-            ScenePaths.kVVEEventLevelSelectModal,
-            home =>
-            {
-                home.Populate(instance);
-                onComplete(LTHomeModalOpenResult.Opened);
-            },
-            () => onComplete(LTHomeModalOpenResult.Failed));
+        Push(instance, onComplete, panCamera);
     }
 
     public static bool ShouldShowVVEIntroOutroModalPriorToHomeModal(LTEventInstance eventInstance) =>
@@ -100,11 +97,40 @@ public sealed class VVEEventHomeModal : Component
         && (!ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.VVEEventInstance_Intro, eventInstance.instanceId)
             || LTEventUtils.DetermineCutsceneToShowForEventInstance(eventInstance, isIntro: true) is not null);
 
+    public static void TryEnterPlayerName() => NameEntryModal.OpenIfNameIsMissing();
+
     public void Populate(LTEventInstance eventInstance)
     {
         EventInstance = eventInstance;
-        NameEntryModal.OpenIfNameIsMissing();
         QuerySuggestedNextLevel();
+    }
+
+    public void OnCloseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/map_object_exit_selection_mode");
+        Close(allowWhenTransitioning: false);
+    }
+
+    /// <summary>Not while a level is about to start, which is paid for.</summary>
+    public void OnAndroidBackButtonPressed()
+    {
+        var levels = EventLevelSelectModal.CurrentInstance;
+        if (levels == null || !levels.IsScreenFreezing)
+            OnCloseButtonPressed();
+    }
+
+    /// <param name="onTransitionComplete">Whether the screen is gone.</param>
+    public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)
+    {
+        var goes = Scenes.PopScene(
+            SceneObject.Scene, allowWhenTransitioning,
+            _ => InvokeUtils.ProtectedInvoke(onTransitionComplete, true),
+            () => InvokeUtils.ProtectedInvoke(onTransitionComplete, false));
+        if (!goes)
+            return;
+        Deselect();
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        SwrveManager.Instance.LogInAppPlacementEvent("VVEEventHomeModal.Close");
     }
 
     /// <summary>What the event is about.</summary>
@@ -128,18 +154,35 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Once for each home.</summary>
     public void OnPlayEventButtonClicked()
     {
-        if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(checkRequests: false))
+        if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(checkRequests: false, m_AllLevelBundleAssetRequirements))
             return;
         m_EventLevelSelectOpened = true;
         EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
         AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
     }
 
+    public void OnAddEnergyButtonClicked()
+    {
+        PlayTap();
+        OutOfEnergyModal.Show(
+            OutOfEnergyModal.OutOfEnergyType.VVE, OutOfEnergyModal.EnergyPurchaseContext.HudButtonPressed, EventInstance, null);
+    }
+
     protected override void Created() => GameState.Of<Seat>().Home = this;
+
+    protected override void Started()
+    {
+        if (EventInstance is null)
+            return;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(
+            OnAndroidBackButtonPressed, popActionOnBackButtonPressed: false);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatON);
+    }
 
     protected override void Frame()
     {
-        if (m_IsAnswered)
+        // With the levels comes what the last one has paid. That waits until the player has seen his place.
+        if (m_IsAnswered && !Scenes.IsSceneLoaded(ScenePaths.kVVELeaderboardModal))
             OnPlayEventButtonClicked();
         if (EventInstance is not null)
             ProgressToasterController.Instance.ShowToasterIfAppropriate(forQuests: true, forDailyGoals: true);
@@ -149,34 +192,78 @@ public sealed class VVEEventHomeModal : Component
     {
         if (s_CurrentInstance == this)
             GameState.Of<Seat>().Home = null;
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnAndroidBackButtonPressed);
         if (EventInstance is not { } instance || SceneManager.InstanceOrNull is not { } scenes)
             return;
         if (!scenes.IsTransitioningToVenue)
-        {
-            Selection.SelectLTEventInstance(null);
-            Selection.OnVenueClosed();
-        }
+            Deselect();
         MapSceneManager.InstanceOrNull?.PopPanZoomLimitsForVVEEvent(instance.eventId);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatOFF);
+    }
+
+    private static void Deselect()
+    {
+        Selection.SelectLTEventInstance(null);
+        Selection.OnVenueClosed();
     }
 
     private static void PlayTap() => AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
 
-    /// <summary>Null when the way is free. The event and one of its levels are selected then.</summary>
-    private static string? FindObstacle(LTEventInstance? instance)
+    /// <summary>The event and one of its levels are selected then.</summary>
+    private static bool CanSelect(LTEventInstance? instance)
     {
         if (!LTEventInstance.IsValid(instance))
-            return "Attempt to open 'VVEEventHomeModal' without a valid event instance!";
+            return Refuse("Attempt to open 'VVEEventHomeModal' without a valid event instance!");
         if (s_CurrentInstance != null)
-            return "Attempt to open 'VVEEventHomeModal' when it is already open!";
-        if (!instance!.IsUnlockLevelReached())
-            return "Can't open the event home modal because the event is not unlocked!";
-        if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true
-            && !TutorialUtils.IsOdalieVaultEventTutorialActive())
-            return "Can't open the event home modal if a cutscene is in progress!";
+            return Refuse("Attempt to open 'VVEEventHomeModal' when it is already open!");
         Selection.SelectLTEventInstance(instance);
         return LTEventUtils.EnsureValidEventLevelSelected(instance)
-            ? null
-            : "Failed to select a valid event level when opening 'VVEEventHomeModal'!";
+            || Refuse("Failed to select a valid event level when opening 'VVEEventHomeModal'!");
+    }
+
+    private static bool CanEnter(LTEventInstance instance)
+    {
+        if (MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true
+            && !TutorialUtils.IsOdalieVaultEventTutorialActive())
+            return Refuse("Can't open the event home modal if a cutscene is in progress!");
+        return instance.IsUnlockLevelReached()
+            || Refuse("Can't open the event home modal because the event is not unlocked!");
+    }
+
+    private static bool Refuse(string reason)
+    {
+        DebugUtils.LogError(reason, maxRepetitions: 1);
+        return false;
+    }
+
+    private static void Push(LTEventInstance instance, Action<LTHomeModalOpenResult> onComplete, bool panCamera)
+    {
+        if (panCamera)
+            MapCameraManager.Instance.CameraPanZoomToVVEEventArea(instance.eventId, null, _ =>
+            {
+                if (s_CurrentInstance != null)
+                    MapSceneManager.Instance.PushPanZoomLimitsForVVEEvent(instance.eventId, errorIfNotFound: true);
+            });
+        Scenes.ForcePushScene(
+            ScenePaths.kVVEEventLevelSelectModal,
+            scene =>
+            {
+                var home = s_CurrentInstance;
+                if (home == null)
+                {
+                    Refuse("VVEEventHomeModal: opened the modal but no instance?!");
+                    Scenes.PopScene(scene, allowWhenTransitioning: true, _ => Fail(), Fail);
+                    return;
+                }
+                if (!panCamera)
+                    MapSceneManager.Instance.PushPanZoomLimitsForVVEEvent(instance.eventId, errorIfNotFound: false);
+                home.Populate(instance);
+                TryEnterPlayerName();
+                onComplete(LTHomeModalOpenResult.Opened);
+            },
+            _ => Fail());
+
+        void Fail() => onComplete(LTHomeModalOpenResult.Failed);
     }
 
     private void QuerySuggestedNextLevel()
@@ -193,11 +280,12 @@ public sealed class VVEEventHomeModal : Component
         });
     }
 
-    private bool ShouldIgnoreButtonTaps(bool checkRequests) =>
+    private bool ShouldIgnoreButtonTaps(bool checkRequests, AssetRequirementSet? alsoNeeded = null) =>
         !TutorialUtils.IsOdalieVaultEventTutorialActive()
         && (EventInstance is null
             || Scenes.IsTransitioning
-            || m_VVEAssetRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VVEAssetRequirements)
+            || !AssetRequirementSet.VerifyLoaded(m_VVEAssetRequirements)
+            || !AssetRequirementSet.VerifyLoaded(alsoNeeded)
             || checkRequests && HttpUtils.AreRequestsActiveOrPending());
 
     private sealed class Seat

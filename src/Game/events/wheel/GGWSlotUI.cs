@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>A tenth of the wheel, with its prize.</summary>
 public sealed class GGWSlotUI : Component
 {
-    /// <summary>In units of the world.</summary>
-    private const float WidthOfTokens = 0.45f, WidthOfOthers = 0.6f;
+    /// <summary>Of the longer side, in units of the world.</summary>
+    private const float SizeOfTokens = 0.45f, SizeOfOthers = 0.6f;
 
     [Authored] internal SpriteRenderer m_SlotRewardImage = null!;
     [Authored] internal SpriteRenderer m_SlotBG = null!;
@@ -34,14 +34,15 @@ public sealed class GGWSlotUI : Component
             m_SlotBG.Sprite = slotBGImage;
         if (m_SlotRewardBG != null)
             m_SlotRewardBG.Sprite = slotRewardBg;
-        var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
+        var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
+        var item = GGWUtils.GetFirstItem(reward);
         m_QuantityText.Text = item is null ? "" : StringUtils.FormatNumber(item.quantity);
-        var picture = item?.GetLargeIcon() is { } icon ? IconUtils.LoadSprite(icon) : null;
+        var picture = (reward?.reward?.GetLargeIcon() ?? item?.GetLargeIcon()) is { } icon ? IconUtils.LoadSprite(icon) : null;
         if (picture == null)
             return;
-        var width = item!.type == AwardableItemType.RewardPool ? WidthOfTokens : WidthOfOthers;
+        var size = item!.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;
         m_SlotRewardImage.Sprite = picture;
-        m_SlotRewardImage.Transform.LocalScale = new Vector3(width / picture.Size.X);
+        m_SlotRewardImage.Transform.LocalScale = new Vector3(size / Math.Max(picture.Size.X, picture.Size.Y));
     }
 
     public void OnPointerClick()

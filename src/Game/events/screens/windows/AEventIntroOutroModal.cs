@@ -22,6 +22,9 @@ public abstract class AEventIntroOutroModal : AEventModal
 
     private protected abstract (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedCutscenes { get; }
 
+    /// <summary>As errors name this window.</summary>
+    private protected abstract string LogName { get; }
+
     /// <summary>Holds the town between a scene and the home screen.</summary>
     private protected abstract MapQueuePauseSource PauseSource { get; }
 
@@ -92,7 +95,7 @@ public abstract class AEventIntroOutroModal : AEventModal
     {
         var (source, queue) = (PauseSource, MapContentQueue.Instance!);
         queue.Pause(source);
-        EventCutscenes.Play(cutscene, wasPlayed =>
+        EventCutscenes.Play(cutscene, CutsceneFaults.OfIntro(LogName), wasPlayed =>
         {
             if (!wasPlayed)
             {
@@ -107,7 +110,7 @@ public abstract class AEventIntroOutroModal : AEventModal
     private void PlayOutro()
     {
         if (Cutscene is { } cutscene)
-            EventCutscenes.Play(cutscene.Path, wasPlayed =>
+            EventCutscenes.Play(cutscene.Path, CutsceneFaults.OfOutro(LogName), wasPlayed =>
             {
                 if (wasPlayed)
                     Mark(ViewedCutscenes.Outro);

@@ -9,6 +9,8 @@ public sealed class NIPIntroOutroModal : AEventIntroOutroModal
     private protected override (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedCutscenes =>
         (ViewedItemType_IntId.NIPEventInstance_ReintroCutscene, ViewedItemType_IntId.NIPEventInstance_OutroCutscene);
 
+    private protected override string LogName => "NIPIntroOutrModal";
+
     private protected override MapQueuePauseSource PauseSource =>
         MapQueuePauseSource.NIPIntroOutroModalCloseAndShowCutscene;
 

@@ -9,6 +9,8 @@ public sealed class VVEIntroOutroModal : AEventIntroOutroModal
     private protected override (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedCutscenes =>
         (ViewedItemType_IntId.VVEEventInstance_ReintroCutscene, ViewedItemType_IntId.VVEEventInstance_OutroCutscene);
 
+    private protected override string LogName => "VVEIntroOutrModal";
+
     private protected override MapQueuePauseSource PauseSource =>
         MapQueuePauseSource.VVEIntroOutroModalCloseAndShowCutscene;
 
