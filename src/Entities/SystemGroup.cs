@@ -11,10 +11,10 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
     private readonly List<ICleanupSystem> m_CleanupSystems = [];
     private readonly List<ITearDownSystem> m_TearDownSystems = [];
     private readonly List<SwitchableSystem> m_SwitchableSystems = [];
-    private readonly List<(string Name, ISystem? System)> m_Places = [];
+    private readonly List<ISystem> m_Systems = [];
 
-    /// <summary>In order; a place that is only reserved has no system.</summary>
-    public IReadOnlyList<(string Name, ISystem? System)> Places => m_Places;
+    /// <summary>In order.</summary>
+    public IReadOnlyList<ISystem> Systems => m_Systems;
 
     /// <summary>Told of the systems that threw, here and in groups below without a handler of their own.</summary>
     public Action<ISystem, Exception>? ErrorHandler { get; set; }
@@ -24,7 +24,7 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
 
     public virtual SystemGroup Add(ISystem system)
     {
-        m_Places.Add((system.GetType().Name, system));
+        m_Systems.Add(system);
         if (system is IInitializeSystem initialize) m_InitializeSystems.Add(initialize);
         if (system is IExecuteSystem execute) m_ExecuteSystems.Add(execute);
         if (system is ICleanupSystem cleanup) m_CleanupSystems.Add(cleanup);
@@ -37,10 +37,6 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
 
         return this;
     }
-
-    /// <summary>Keeps the place in the order for a system that does not exist yet. Nothing runs there.</summary>
-    /// <param name="feature">Brings the system; named as in the marks of other early answers.</param>
-    public void Reserve(string systemName, string feature) => m_Places.Add((systemName, null));
 
     public override void Activate()
     {

@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
-    private const int SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
+    private const int Pearls = 2, SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
 
@@ -56,6 +56,24 @@ public sealed class FishVanTests : PlayTest
         Assert.Contains(
             Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities(),
             static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
+    }
+
+    [Fact]
+    public void Plays_that_midnight_has_brought_are_not_paid_for()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        var (plays, pearls) = (Plays, Record.GetCurrencyBalance(Pearls));
+        // The game has not heard of them yet.
+        LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetState()!.numPlaysRemaining = 0;
+
+        Run.Tap("Play without energy");
+        Run.AwaitScene("OutOfEnergyModal");
+        Run.Tap("Refill");
+        Run.Until(() => Plays == plays, what: "new plays");
+
+        Assert.Equal(pearls, Record.GetCurrencyBalance(Pearls));
     }
 
     [Fact]

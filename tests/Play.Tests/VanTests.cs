@@ -63,6 +63,20 @@ public sealed class VanTests : PlayTest
         SceneObject Any() => places[chance.Next(places.Length)];
     }
 
+    [Fact]
+    public void What_lies_on_a_tray_is_ticked_off_in_the_bubble()
+    {
+        Begin();
+        Run.Tap("Begin");
+        var player = ShiftPlayer.For(Run, Pace.Average);
+
+        for (var seconds = 0; seconds < 60 && !IsAnythingOnATray(); seconds++)
+            player.Work(1);
+        Run.Step();
+
+        Assert.True(IsAnythingOnATray() && Run.Sees("Mark"));
+    }
+
     /// <summary>The player only fries fish.</summary>
     [Fact]
     public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()
@@ -87,6 +101,14 @@ public sealed class VanTests : PlayTest
 
         static int Find(GameEntity pan) => EntitySupplyUtils.GetSupplyId(
             GameNodeUtils.FindFirst(pan, Game, static entity => entity.hasSupply));
+    }
+
+    private static bool IsAnythingOnATray()
+    {
+        var lying = new List<int>();
+        foreach (var tray in Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities())
+            OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(Game, tray, lying);
+        return lying.Count > 0;
     }
 
     private static void AssertGoesOn(GameEntity station)

@@ -86,9 +86,12 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         bool succeeded, int eventInstanceId, LTEventRefreshPlaysResponse? answer)
     {
         var callbacks = m_OnPlays.Take(eventInstanceId);
-        if (answer is not null
-            && PlayerDataController.Instance.GetStateForLTEventInstanceWithId(eventInstanceId) is { } state)
-            state.numPlaysRemaining = answer.PlaysRemaining;
+        if (answer is not null)
+        {
+            PlayerDataController.Instance.PayCosts(answer.Costs);
+            if (PlayerDataController.Instance.GetStateForLTEventInstanceWithId(eventInstanceId) is { } state)
+                state.numPlaysRemaining = answer.PlaysRemaining;
+        }
         foreach (var callback in callbacks)
             InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);
     }

@@ -21,8 +21,6 @@ public sealed partial class OutOfEnergyModal
         FindCookingEvent(m_EventInstance)?.instanceId ?? 0, (succeeded, _) =>
         {
             SetRefilling(false);
-            if (succeeded)
-                PlayerDataController.Instance.PayCosts(m_RefillCost?.components);
             AudioManager.Instance.PlaySound(
                 succeeded ? "event:/sfx/store/store_purchase_success" : Sounds + "tap_generic_negative_1");
         });

@@ -75,8 +75,11 @@ public sealed partial class CookflowHighlightSystem
         }
         if (ActivateHighestPriorityHighlightAnim(highlights, customerEnt))
             return true;
-        foreach (var made in steps.Where(made => parts.IsSupersetOf(made.config.composition)).ToArray())
-            parts.ExceptWith(made.config.composition);
+        foreach (var made in steps)
+        {
+            if (parts.IsSupersetOf(made.config.composition))
+                parts.ExceptWith(made.config.composition);
+        }
         return parts.Any(part =>
                 TryHighlightRecipeComponents(GetSupply(part), rootRequestedSupplyId, venueSupplies, customerEnt))
             || (GetSupply(rootRequestedSupplyId)?.composition ?? []).Any(part =>

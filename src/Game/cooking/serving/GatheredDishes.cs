@@ -32,7 +32,7 @@ public sealed class GatheredDishes : Component
     {
         var (context, ids) = (Contexts.sharedInstance.game, new List<int>());
         if (GameEntityLink.GetLinkedEntity(SceneObject) is { } bubble
-            && CustomerServicePointUtils.GetParentCustomerServicePoint(context, bubble) is { } place
+            && GameNodeUtils.FindInParents(bubble, context, static entity => entity.isCustomerServicePoint) is { } place
             && Array.Find(
                 context.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
                 tray => tray.orderCollectorStation.servicePoint == place) is { } tray)

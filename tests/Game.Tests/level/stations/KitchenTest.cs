@@ -106,7 +106,7 @@ public abstract class KitchenTest : LevelTest
         Step();
     }
 
-    private static string SupplyRow(int id, int[]? parts = null, bool isHelperOrder = false, bool isBound = false) =>
+    protected static string SupplyRow(int id, int[]? parts = null, bool isHelperOrder = false, bool isBound = false) =>
         $$"""
         {'id':{{id}}, 'locIdName':'supply:{{id}}', 'type':'Food', 'composition':[{{string.Join(',', parts ?? [])}}],
          'isHelperOrder':{{(isHelperOrder ? "true" : "false")}},
