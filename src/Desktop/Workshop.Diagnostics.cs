@@ -55,6 +55,8 @@ internal sealed partial class Workshop
         catch (HttpListenerException fault)
         {
             Log.Warning($"Nobody can ask for diagnostics: {fault.Message}");
+            // What has failed to start never does; this makes a new listener for the next attempt.
+            server.Stop();
             wanted.Listens = m_IsListening = false;
         }
     }

@@ -124,7 +124,14 @@ public sealed class WorkshopSceneTests : PlayTest
     public void Taps_are_recorded_and_only_this_machine_gets_an_answer()
     {
         Options = Options with { HasDiagnostics = true };
-        Run.StartInTown();
+        using (var other = new TcpListener(IPAddress.Loopback, 8080))
+        {
+            other.Start();
+            Run.StartInTown();
+        }
+        Run.Press(Key.F11);
+        Run.Tap("Answer on port 8080");
+        Run.Press(Key.F11);
         using var web = new HttpClient();
         using var answer = Ask("127.0.0.1");
         Assert.Equal((HttpStatusCode.OK, 0), (answer.StatusCode, answer.Content.Headers.ContentLength));

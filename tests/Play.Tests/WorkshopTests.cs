@@ -24,6 +24,8 @@ public sealed class WorkshopTests : PlayTest
             "kUseResponseSnapshots", "kSaveResponseSnapshots", "developer", "cheats",
         })
             Run.Host.Preferences.SetInteger(key, 1);
+        Run.Host.Preferences.SetText(LocalDevSettingsController.kPPOverrideDeviceID, "another");
+        Run.Host.Preferences.SetText(LocalDevSettingsController.kPPLocalOverrideBundleVersion, "another");
         Run.Restart();
         Run.StartInTown();
         var (survivors, scenes) = (Run.Host.Scenes.Survivors.Count, Run.Host.Scenes.All.Count);
@@ -34,6 +36,8 @@ public sealed class WorkshopTests : PlayTest
 
         Assert.Equal((survivors, scenes), (Run.Host.Scenes.Survivors.Count, Run.Host.Scenes.All.Count));
         Assert.False(CheatsController.Instance.Enabled || CheatsController.Instance.BuildEnabled);
+        Assert.NotEqual("another", new ClientInfo().adId);
+        Assert.NotEqual("another", LocalDevSettingsController.GetAssetBundleVersion());
         Assert.False(DeepLinkManager.HandleUrl("marrowick://debug_generate_invite"));
         Run.Host.Bundles.OpenAllShipped();
         Assert.Null(Run.Host.Bundles.FindScene("Cheats"));

@@ -10,6 +10,13 @@ public sealed class DeveloperToolTests : GameTest
 {
     private readonly List<string> m_Told = [];
 
+    protected override HostOptions Options() => new()
+    {
+        Assemblies = [typeof(GameScenes).Assembly],
+        StartHooks = StartHooks.InOrder,
+        IsDeveloper = true,
+    };
+
     [Fact]
     public void A_plain_client_sends_no_session_and_a_failure_holds_up_nobody()
     {

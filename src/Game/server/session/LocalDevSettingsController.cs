@@ -43,7 +43,7 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     /// <summary>The developer's choice, else what the server has told.</summary>
     public static string GetAssetBundleVersion() =>
-        Preferences.GetText(kPPLocalOverrideBundleVersion).Trim() is { Length: > 0 } own
+        GetDevelopersText(kPPLocalOverrideBundleVersion).Trim() is { Length: > 0 } own
             ? own
             : GetDefaultBundleVersion();
 
@@ -95,10 +95,10 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
 
     public string GetOverrideApiServerUrl() => Preferences.GetText(kPPLocalOverrideApiServerUrl);
 
-    public string GetBundleVersionOverride() => Preferences.GetText(kPPLocalOverrideBundleVersion);
+    public string GetBundleVersionOverride() => GetDevelopersText(kPPLocalOverrideBundleVersion);
 
     /// <summary>In place of this device's own id; empty for none.</summary>
-    public string GetOverrideDeviceId() => Preferences.GetText(kPPOverrideDeviceID);
+    public string GetOverrideDeviceId() => GetDevelopersText(kPPOverrideDeviceID);
 
     /// <summary>Whether log lines may carry colours.</summary>
     public bool GetAllowLogColors() => Preferences.GetInteger(kPPLocalAllowLogColors) != 0;
@@ -145,6 +145,10 @@ public sealed class LocalDevSettingsController : ASingleton<LocalDevSettingsCont
     public void SetProxyUrl(string value) => Preferences.SetText(kProxyUrl, value.Trim());
 
     public void SetOverrideDeviceId(string value) => Preferences.SetText(kPPOverrideDeviceID, value);
+
+    /// <summary>Empty in a player's game, whatever is stored.</summary>
+    private static string GetDevelopersText(string key) =>
+        CheatsController.Instance.BuildEnabled ? Preferences.GetText(key) : "";
 
     private static void Set(string key, bool value) => Preferences.SetInteger(key, value ? 1 : 0);
 }

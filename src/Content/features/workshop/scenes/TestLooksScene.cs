@@ -142,7 +142,7 @@ internal sealed class TestLooksScene() : ToolScene("TestLooks", "Looks")
             .. Enumerable.Range(0, 3).Select(i => new TestTinting.Table
             {
                 m_TintColor = (TestTinting.TintColor)(i + 1),
-                m_TintableSprites = [world.Node($"Tinted {i}", 100 + 110 * i, 880).Show(build.Kit.SpriteOf("dish-burger"), 3)],
+                m_TintableSprites = [world.Node($"Tinted {i}", 100 + 110 * i, 840).Show(build.Kit.SpriteOf("dish-burger"), 3)],
             }),
         ];
         page.CreamButton("Next colours", new Rect(30, 920, 260, 52)).Clicked.Calls(tinting, static t => t.CycleTintColors);
