@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Shows something of the configuration by name and selects it when its button is pressed.</summary>
 public abstract class AConfigComponentView<T> : AComponentView<T> where T : class, IComponent, new()
 {
-    [Authored] private protected Label? m_NameText;
-    [Authored] private protected Button? m_SelectButton;
+    [Authored] internal Label? m_NameText;
+    [Authored] internal Button? m_SelectButton;
 
     protected static StaticConfigController Controller => StaticConfigController.Instance;
 
@@ -39,5 +39,6 @@ public abstract class AConfigComponentView<T> : AComponentView<T> where T : clas
     {
         if (StaticConfigController.InstanceOrNull is { } controller)
             controller.OnLoaded -= View;
+        base.Destroyed();
     }
 }

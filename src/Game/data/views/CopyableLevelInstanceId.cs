@@ -2,14 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the id of the current shift, by which the server knows it.</summary>
+/// <summary>Shows the id of the current shift, by which the server knows it, for players to copy.</summary>
 public sealed class CopyableLevelInstanceId : Component
 {
-    [Authored] internal Label? m_ReadOnlyInputField;
+    [Authored] internal InputField? m_ReadOnlyInputField;
 
     protected override void Enabled()
     {
-        if (m_ReadOnlyInputField != null)
-            m_ReadOnlyInputField.Text = PlayerDataController.Instance.StatsController.Stats.InstanceId;
+        if (m_ReadOnlyInputField == null)
+            return;
+        m_ReadOnlyInputField.IsReadOnly = true;
+        m_ReadOnlyInputField.Text = PlayerDataController.Instance.StatsController.Stats.InstanceId;
     }
 }

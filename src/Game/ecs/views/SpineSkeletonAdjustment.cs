@@ -2,13 +2,25 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Gives the figure on its object, once, the pose in which another with as many bones is set up.</summary>
+/// <summary>
+/// Lets the figure on its object stand at rest as another one with as many bones. Clips count from there.
+/// </summary>
 public sealed class SpineSkeletonAdjustment : Component
 {
+    private static readonly SkeletonValue[] s_Values =
+    [
+        SkeletonValue.X, SkeletonValue.Y, SkeletonValue.Angle,
+        SkeletonValue.ScaleX, SkeletonValue.ScaleY, SkeletonValue.ShearX, SkeletonValue.ShearY,
+    ];
+
     [Authored] internal SkeletonData? m_AdjustmentFile;
+
+    /// <summary>It stands so already.</summary>
     [Authored] internal bool m_HasAppliedAdjustment;
 
     private SkeletonAnimation? m_Figure;
+    private Skeleton? m_Own;
+    private Skeleton? m_Wanted;
 
     protected override void Started()
     {
@@ -17,19 +29,19 @@ public sealed class SpineSkeletonAdjustment : Component
             m_Figure.UpdateComplete += Adjust;
     }
 
+    /// <summary>Each frame begins with the figure's own rest.</summary>
     private void Adjust()
     {
-        if (m_Figure!.Skeleton is not { } skeleton || m_AdjustmentFile == null
+        if (m_Figure!.Skeleton is not { } skeleton || m_AdjustmentFile == null || !m_AdjustmentFile.Read()
             || m_AdjustmentFile.Bones.Length != skeleton.Data.Bones.Length)
             return;
-        foreach (var (i, bone) in m_AdjustmentFile.Bones.Index())
+        m_Wanted ??= new Skeleton(m_AdjustmentFile);
+        m_Own ??= new Skeleton(skeleton.Data);
+        for (var bone = 0; bone < skeleton.Data.Bones.Length; bone++)
         {
-            (skeleton[i, SkeletonValue.X], skeleton[i, SkeletonValue.Y]) = (bone.Position.X, bone.Position.Y);
-            (skeleton[i, SkeletonValue.ScaleX], skeleton[i, SkeletonValue.ScaleY]) = (bone.Scale.X, bone.Scale.Y);
-            (skeleton[i, SkeletonValue.ShearX], skeleton[i, SkeletonValue.ShearY]) = (bone.Shear.X, bone.Shear.Y);
-            skeleton[i, SkeletonValue.Angle] = bone.Angle;
+            foreach (var value in s_Values)
+                skeleton[bone, value] += m_Wanted[bone, value] - m_Own[bone, value];
         }
         skeleton.Place();
-        m_Figure.UpdateComplete -= Adjust;
     }
 }

@@ -22,7 +22,8 @@ public sealed class NIPEventCurrencyDisplay : Component
     public void UpdateDisplay()
     {
         if (m_CurrencyIcon != null)
-            m_CurrencyIcon.SetSpriteAsync(StaticConfigController.Instance.GetCurrencyById(m_CurrencyId)?.GetIcon("default"));
+            m_CurrencyIcon.SetSpriteAsync(
+                m_CurrencyId == 0 ? null : StaticConfigController.Instance.GetCurrencyById(m_CurrencyId)?.GetIcon("default"));
         UpdateBalance();
     }
 
@@ -40,7 +41,7 @@ public sealed class NIPEventCurrencyDisplay : Component
 
     private void UpdateBalance()
     {
-        var balance = Math.Max(PlayerDataController.Instance.GetCurrencyBalance(m_CurrencyId), 0);
+        var balance = m_CurrencyId == 0 ? 0 : Math.Max(PlayerDataController.Instance.GetCurrencyBalance(m_CurrencyId), 0);
         if (balance == m_DisplayedBalance || m_BalanceText == null)
             return;
         m_DisplayedBalance = balance;

@@ -16,6 +16,8 @@ public sealed class OnSceneStackModifiedScenePopper : Component
         if (m_AttemptedToPopScene)
             return;
         m_AttemptedToPopScene = true;
-        SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+        // The only one has to stay.
+        if (SceneManager.Instance.GetNumLoadedScenes() > 1)
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 }

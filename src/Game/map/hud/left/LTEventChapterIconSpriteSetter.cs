@@ -28,6 +28,11 @@ public sealed class LTEventChapterIconSpriteSetter : Component
             m_IconImage.SetSpriteAsync(DetermineIconPath());
     }
 
-    /// <param name="chapter">Without a chapter's id for all of its venue.</param>
-    public readonly record struct IconDef(ChapterPath chapter, AssetPath iconPath);
+    public struct IconDef
+    {
+        /// <summary>Without a chapter's id for all of its venue.</summary>
+        public ChapterPath chapter;
+
+        public AssetPath iconPath;
+    }
 }

@@ -1,0 +1,28 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Does for the small parts of a gallery what the screens around them do elsewhere.</summary>
+public sealed class GalleryParts : Component
+{
+    [Authored] internal NIPEventCurrencyDisplay? m_Points;
+    [Authored] internal int m_EventId;
+    [Authored] internal AudioEventRefSingle? m_Sound;
+
+    /// <summary>It goes by itself.</summary>
+    [Authored] internal AssetPath m_Note;
+
+    public void PlaySound()
+    {
+        if (m_Sound != null)
+            AudioManager.Instance.PlaySound(m_Sound.AudioEventName);
+    }
+
+    public void ShowNote() => SceneManager.Instance.ForcePushScene(m_Note);
+
+    public void ShowPoints()
+    {
+        if (m_Points != null)
+            m_Points.Populate(m_EventId);
+    }
+}
