@@ -77,6 +77,61 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void A_game_that_ends_in_a_shift_has_used_the_play_and_earned_nothing()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        var (plays, money) = (Plays, Record.GetCurrencyBalance(SandDollars));
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.Tap("Begin");
+        ShiftPlayer.For(Run, Pace.Quick).Work(30);
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.OpenVan();
+
+        Assert.Equal((plays - 1, money), (Plays, Record.GetCurrencyBalance(SandDollars)));
+    }
+
+    [Fact]
+    public void Pearls_buy_new_plays_and_a_stage_that_is_over_pays_its_prize_once()
+    {
+        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        var (plays, pearls) = (Plays, Record.GetCurrencyBalance(Pearls));
+        for (var i = 0; i < plays; i++)
+        {
+            Assert.True(Run.StartLevel(new LevelPath(10, 1, 1)));
+            Run.FinishLevel();
+        }
+        Run.OpenVan();
+        Run.Tap("Play without energy");
+        Run.AwaitScene("OutOfEnergyModal");
+        Run.Tap("Refill");
+        Run.Until(() => Plays == plays, what: "new plays");
+        Assert.Equal(pearls - 5, Record.GetCurrencyBalance(Pearls));
+
+        Run.Restart(threeDays);
+        Run.StartInTown();
+        var stage = LTEventManager.Instance.EventInstances.First(
+            static instance => LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance)
+                && instance.GetOverallScore() > 0);
+        CookingLeaderboardClaimModal.Open(stage);
+        Run.AwaitScene("CookingLeaderboardClaim");
+        Run.Tap("Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Restart();
+        Run.StartInTown();
+        Assert.DoesNotContain(
+            LTEventManager.Instance.EventInstances,
+            instance => instance.instanceId == stage.instanceId && instance.GetState() is { isCollected: false });
+    }
+
+    [Fact]
     public void A_box_can_be_bought_again_where_it_was_opened()
     {
         Options = Options with { Player = "2-1-7", Trial = "van" };

@@ -38,12 +38,19 @@ public sealed class VanTrialTests : PlayTest
     public void Who_wants_two_things_takes_the_first_and_waits_for_the_other()
     {
         Begin();
-        Run.Until(() => Wanted().Any(static order => order.Contains(Punch)), 60, "somebody thirsty");
         var barrel = Run.Host.Scenes.Active!.Roots.Single(static root => root.Name == "v10_punch_barrel");
-        Run.Drag(barrel, barrel, 1.5);
-        var before = Wanted().Count(static order => order.Length == 1);
-        Run.Tap("v10_punch_barrel_1");
-        Run.Until(() => Wanted().Count(static order => order.Length == 1) > before, 4, "an order that is half done");
+        for (var (i, isHalfDone) = (0, false); !isHalfDone; i++)
+        {
+            Assert.True(i < 40, "Nobody has taken a part of his order.");
+            var before = Wanted();
+            Run.Drag(barrel, barrel, 1);
+            Run.TryTap("v10_punch_barrel_1");
+            Run.TryTap("v10_pad_1");
+            Run.TryTap("v10_tureen_1");
+            Run.Wait(0.5);
+            isHalfDone = before.Zip(Wanted()).Any(static order =>
+                order is { First.Length: 2, Second: [var left] } && order.First.Contains(left));
+        }
     }
 
     [Fact]
