@@ -67,20 +67,20 @@ public sealed class AccountTests : PlayTest
         Run.Do("type Harbourcook");
         Run.Tap("Choose");
         Run.AwaitScene("SettingsMenu");
+        var (town, code) = (Player.Player!.Id, ShowCode(Run));
+        PlayElsewhere(run => TakeTown(run, town, code));
+
+        // Somebody else plays here now.
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SettingsMenu");
         Run.Tap("OtherDevice");
         Run.Tap("UseCode");
         Run.Tap("Which/Old");
-        var view = Run.Host.Scenes.FindAll<LinkDeviceView>().Single();
-        Run.Until(() => view.SyncIdText.Text.Length == 8);
-        var (town, code, options) =
-            (Player.Player!.Id, view.SyncIdText.Text, new RunOptions { Servers = Run.Servers, Time = Options.Time });
-
-        // A game belongs to its thread.
-        Exception? fault = null;
-        var other = new Thread(() => fault = Record.Exception(() => TakeTown(options, town, code)));
-        other.Start();
-        other.Join();
-        Assert.Null(fault);
+        Run.Tap("ConnectionErrorDialog/Restart");
+        Assert.Contains("the session is over", Assert.Single(TakeErrors()));
+        Run.Tap("Play");
+        Run.AwaitScene("Map");
+        Assert.Equal(town, Player.Player!.Id);
     }
 
     [Fact]
@@ -91,18 +91,40 @@ public sealed class AccountTests : PlayTest
         var town = Player.Player!.Id;
         ShowPass(Run);
         Run.Await("Disconnect1");
-        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time };
-
-        Exception? fault = null;
-        var other = new Thread(() => fault = Record.Exception(() => SignIn(options, town)));
-        other.Start();
-        other.Join();
-        Assert.Null(fault);
+        PlayElsewhere(run => SignIn(run, town));
     }
 
-    private static void SignIn(RunOptions options, string town)
+    [Fact]
+    public void Who_gets_his_town_back_by_letter_is_signed_out()
     {
-        using var run = new GameRun(options);
+        Options = Options with { Player = "1-1-3", Trial = "outside" };
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        var (town, code) = (Player.Player!.Id, ShowCode(Run));
+        PlayElsewhere(run =>
+        {
+            run.StartInTown();
+            ShowPass(run);
+            run.Await("Disconnect1");
+            run.Press(Key.Escape);
+            run.AwaitScene("SettingsMenu");
+            run.Tap("settingsTab");
+            run.Tap("OtherDevice");
+            run.Tap("UseEmail");
+            run.Tap("Email/Field");
+            run.Do("type cook@example.org");
+            run.Tap("SendLetter");
+            run.Tap("EmailCode/Field");
+            run.Do($"type {code}");
+            run.Tap("EmailCode/Link");
+            run.Tap("Switch");
+            run.Await("Go");
+            Assert.Equal((town, false), (Player.Player!.Id, FacebookManager.IsLoggedIn));
+        });
+    }
+
+    private static void SignIn(GameRun run, string town)
+    {
         run.StartInTown();
         var own = Player.Player!.Id;
         ShowPass(run);
@@ -130,13 +152,31 @@ public sealed class AccountTests : PlayTest
         run.Tap("HarbourPass/Odette");
     }
 
-    private static void TakeTown(RunOptions options, string town, string code)
+    /// <returns>By which another device gets the town. The settings are open.</returns>
+    private static string ShowCode(GameRun run)
     {
-        using var run = new GameRun(options);
+        run.Tap("OtherDevice");
+        run.Tap("UseCode");
+        run.Tap("Which/Old");
+        var view = run.Host.Scenes.FindAll<LinkDeviceView>().Single();
+        run.Until(() => view.SyncIdText.Text.Length == 8);
+        return view.SyncIdText.Text;
+    }
+
+    private static void TakeTown(GameRun run, string town, string code)
+    {
         run.StartInTown();
         var own = Player.Player!.Id;
         run.Restart();
         run.Start();
+        run.Tap("Link/LinkDevice");
+        EnterCode();
+        run.AwaitScene("SavefileConflict");
+
+        // The game ends before the player has chosen.
+        run.Restart();
+        run.Start();
+        Assert.Equal(own, Player.Player!.Id);
         run.Tap("Link/LinkDevice");
         EnterCode();
         run.Tap("Keep");
@@ -152,6 +192,16 @@ public sealed class AccountTests : PlayTest
         run.AwaitScene("Map");
         Assert.Equal((town, "Harbourcook"), (Player.Player!.Id, Player.Player.UserName));
 
+        // It is used up, and the game goes on.
+        run.Tap("icon-gear");
+        run.Tap("OtherDevice");
+        EnterCode();
+        run.Tap("GenericMessage/OK");
+        run.AwaitScene("LinkDevice");
+        run.Press(Key.Escape);
+        run.AwaitScene("SettingsMenu");
+        Assert.NotEqual(code, ShowCode(run));
+
         void EnterCode()
         {
             run.Tap("UseCode");
@@ -159,8 +209,23 @@ public sealed class AccountTests : PlayTest
             run.Tap("Enter/Field");
             run.Do($"type {code}");
             run.Tap("Enter/Link");
-            run.AwaitScene("SavefileConflict");
         }
+    }
+
+    /// <summary>With files of its own, on the same server.</summary>
+    private void PlayElsewhere(Action<GameRun> play)
+    {
+        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time };
+        // A game belongs to its thread.
+        Exception? fault = null;
+        var other = new Thread(() => fault = Record.Exception(() =>
+        {
+            using var run = new GameRun(options);
+            play(run);
+        }));
+        other.Start();
+        other.Join();
+        Assert.Null(fault);
     }
 
     private string[] FilesThatKnow(string player) =>

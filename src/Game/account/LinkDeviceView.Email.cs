@@ -24,9 +24,14 @@ public sealed partial class LinkDeviceView
     public void OnEnterEmailCodeSubmitButton()
     {
         AudioManager.Instance.PlaySound(PositiveSound);
-        if (m_EnterEmailCodeInputField.Text.Trim().Length == 0)
+        SendSubmittedEmailCode(m_EnterEmailCodeInputField.Text);
+    }
+
+    public void SendSubmittedEmailCode(string code)
+    {
+        if (code.Trim().Length == 0)
             Instruct(m_UseMyEmailEnterCodeInstructions, "AccountRecovery:UseMyEmailEnterCode:BadFormatInstructions");
-        SyncWithCode(m_EnterEmailCodeInputField.Text);
+        SyncWithCode(code);
     }
 
     public void SendSubmittedEmailAddress(string email)

@@ -109,10 +109,8 @@ public sealed partial class LinkDeviceView : PlainWindow
         // Fields are sent by Enter or a button, never because somebody looks elsewhere for the code.
         SyncIdField.Submitted.Add(SyncWithCode);
         m_EmailInputField.Submitted.Add(SendSubmittedEmailAddress);
-        m_EnterEmailCodeInputField.Submitted.Add(SyncWithCode);
-        var services = VeskaCentralServicesManager.Instance;
-        SceneNodeView.SetActive(
-            m_SocialLoginButton, FacebookManager.IsAvailable && (!services.IsUnderage || services.IsPreExistingUnderAge));
+        m_EnterEmailCodeInputField.Submitted.Add(SendSubmittedEmailCode);
+        SceneNodeView.SetActive(m_SocialLoginButton, FacebookManager.IsAvailable && SignInPopup.IsOpenToPlayer);
     }
 
     protected override void Frame()
@@ -165,6 +163,9 @@ public sealed partial class LinkDeviceView : PlainWindow
             return;
         if (successful && SessionManager.Instance.PlayerId != m_PlayerBefore)
         {
+            // The account that is signed in here belongs to the town that was here.
+            if (UseMyEmailEnterCodeGroup.IsActive)
+                FacebookManager.Logout();
             // It stays in progress, so that nobody leaves before the restart.
             DelayedCallbackExecutor.Instance.Add(OnLinkSuccess, TimeToArrive);
             return;

@@ -36,11 +36,14 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     {
         var main = AddGroup(panel, "Start", "LinkDevice:Start");
         view.MainOptionsGroup = main.Object;
-        AddButton(main, "LinkDevice:UseCode", 186, isMain: true).onTapped.Calls(view, v => v.OnLinkDeviceButton);
-        AddButton(main, "LinkDevice:UseEmail", 290).onTapped.Calls(view, v => v.OnUseMyEmailButton);
-        var signIn = AddButton(main, "LinkDevice:SignIn", 376);
+        // Where nobody can sign in, the others move together.
+        var ways = main.Part("Ways", new Rect(Side + 40, 186, Room - 80, 256));
+        ways.Column(top: 0, side: 0, bottom: 0, gap: 22);
+        AddWay("LinkDevice:UseCode", isMain: true).onTapped.Calls(view, v => v.OnLinkDeviceButton);
+        AddWay("LinkDevice:UseEmail").onTapped.Calls(view, v => v.OnUseMyEmailButton);
+        var signIn = AddWay("LinkDevice:SignIn");
         signIn.onTapped.Calls(view, v => v.OnSocialButton);
-        view.m_SocialLoginButton = signIn.SceneObject;
+        view.m_SocialLoginButton = signIn.SceneObject.Parent;
         const float third = (Room - 20) / 3;
         AddSmall("LinkDevice:Help", 0).onTapped.Calls(view, v => v.OnHelpshiftButton);
         AddSmall("LinkDevice:Terms", 1).onTapped.Calls(view, v => v.OnLegalButton);
@@ -50,6 +53,12 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         view.LinkOptionsGroup = link.Object;
         AddButton(link, "LinkDevice:Old", 210, isMain: true).onTapped.Calls(view, v => v.OnOldDeviceButton);
         AddButton(link, "LinkDevice:New", 310, isMain: true).onTapped.Calls(view, v => v.OnNewDeviceButton);
+
+        ButtonAdv AddWay(string id, bool isMain = false)
+        {
+            var place = new Rect(0, 0, Room - 80, isMain ? 80 : 66);
+            return AddButton(ways.Slot("Way", place.Width, place.Height), id, place, isMain);
+        }
 
         ButtonAdv AddSmall(string id, int place)
         {
@@ -110,9 +119,11 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         return field;
     }
 
-    private static ButtonAdv AddButton(Pane group, string id, float top, bool isMain = false)
+    private static ButtonAdv AddButton(Pane group, string id, float top, bool isMain = false) =>
+        AddButton(group, id, new Rect(Side + 40, top, Room - 80, isMain ? 80 : 66), isMain);
+
+    private static ButtonAdv AddButton(Pane group, string id, Rect place, bool isMain)
     {
-        var place = new Rect(Side + 40, top, Room - 80, isMain ? 80 : 66);
         var button = isMain ? group.GreenButton(Name(id), place) : group.CreamButton(Name(id), place);
         Pane.Localize(button, id);
         return button;

@@ -15,11 +15,15 @@ public sealed class SignInPopup : PlainWindow
 
     private bool m_FacebookConnectInProgress;
 
+    /// <summary>Not to children, unless they have signed in before.</summary>
+    internal static bool IsOpenToPlayer =>
+        VeskaCentralServicesManager.Instance is { IsUnderage: false } or { IsPreExistingUnderAge: true }
+        || FacebookManager.IsLoggedIn;
+
     /// <summary>Children connect an address instead.</summary>
     public static void Open()
     {
-        var services = VeskaCentralServicesManager.Instance;
-        if (!services.IsUnderage || services.IsPreExistingUnderAge || FacebookManager.IsLoggedIn)
+        if (IsOpenToPlayer)
             SceneManager.Instance.TryPushScene(Scene);
         else
             ConnectEmailController.Instance.ShowModal(ConnectEmailController.Instance.FirstTab);
