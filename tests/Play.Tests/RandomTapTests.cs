@@ -83,9 +83,10 @@ public sealed class RandomTapTests : PlayTest
                 if (places.Length > 0)
                     Run.Tap(places[chance.Next(places.Length)]!);
             }
-            // The bakery offers its next level over the town.
+            // The bakery offers its next level over the town, and so does quick play.
             home.PlayUntil(() => SceneManager.Instance.IsSceneInStack(ScenePaths.kMap) && Run.IsAtRest);
-            if (Run.TopScene == ScenePaths.kLevelIntro.name)
+            if (Run.TopScene == ScenePaths.kLevelIntro.name
+                || Run.TopScene == ScenePaths.kInfiniteQuickPlayLevelIntro.name)
                 Run.Press(Key.Escape);
             Run.Skip(3600);
         }

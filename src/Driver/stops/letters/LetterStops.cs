@@ -15,7 +15,8 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals")]
+    /// <summary>The trial's other windows wait behind it.</summary>
+    [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals", Back = "Survey")]
     public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
 
     [Stop("Survey", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true,

@@ -17,5 +17,9 @@ internal static class CheatStops
     }
 
     [Stop("SocialTeamCheatsModal", From = "Cheats", Player = "diner")]
-    public static void ToTeams(GameRun run) => run.Tap("Teams");
+    public static void ToTeams(GameRun run)
+    {
+        run.Tap("Player");
+        run.Tap("Teams");
+    }
 }

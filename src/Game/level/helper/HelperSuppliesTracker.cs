@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -103,7 +104,8 @@ public sealed class HelperSuppliesTracker(GameContext context)
     {
         if (supplyIds.Count != requestedSupplyIds.Count)
         {
-            DebugUtils.LogError(CountsDiffer, maxRepetitions: 1);
+            // So it is for a moment after a guest who was cooked for has left.
+            Log.Warning(CountsDiffer);
             return true;
         }
         for (var i = supplyIds.Count - 1; i >= 0; i--)
