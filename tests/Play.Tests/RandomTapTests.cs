@@ -85,9 +85,13 @@ public sealed class RandomTapTests : PlayTest
             }
             // The bakery offers its next level over the town, and so does quick play.
             home.PlayUntil(() => SceneManager.Instance.IsSceneInStack(ScenePaths.kMap) && Run.IsAtRest);
+            Run.Wait(3);
             if (Run.TopScene == ScenePaths.kLevelIntro.name
                 || Run.TopScene == ScenePaths.kInfiniteQuickPlayLevelIntro.name)
+            {
                 Run.Press(Key.Escape);
+                Run.AwaitScene("Map");
+            }
             Run.Skip(3600);
         }
     }
