@@ -12,6 +12,29 @@ internal sealed class BoardParts(Artwork art)
     private const float FaceHeight = 62, Middle = FaceHeight / 2;
     private const float WidthWithPrizes = 560;
 
+    /// <summary>The right side of a board: the list, and what shows while it is empty, on its way or has to be refreshed.</summary>
+    /// <param name="side">What stands on the left. It is hidden without an event.</param>
+    /// <param name="makeRow">Makes a row of this width.</param>
+    public void AddList(Pane panel, ALeaderboardModal modal, SceneObject side, Func<float, SceneObject> makeRow)
+    {
+        const float x = 470, width = 832;
+        var list = panel.ScrollList(new Rect(x, 74, width, panel.Size.Y - 180), 0);
+        list.Object.AddComponent<CanvasGroup>();
+        (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
+        modal.m_LeaderboardUISlotPrefab = makeRow(width);
+        modal.m_ChildIndexTweener = AddTweener(list);
+        modal.m_NoHighScoreText = panel.Label(
+            "Nobody has scored yet.", TextStyle.Body, new Rect(x + 60, 300, width - 120, 120));
+        var refresh = panel.TealButton("Refresh", new Rect(x + width / 2 - 130, panel.Size.Y - 94, 260, 64));
+        Pane.Localize(refresh, "LeaderboardModal:Refresh");
+        refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
+        modal.m_RefreshLeaderboardButton = refresh;
+        modal.m_HideWhenNoEvent = [side, refresh.SceneObject];
+        modal.m_LoadingWheel = panel.Point("Loading", x + width / 2, 360).NotchWheel();
+        modal.m_MainGroup = panel.Layer("Bubbles").Object;
+        modal.m_LeaderboardUIChangeIconPrefab = AddChangeIcon(panel);
+    }
+
     /// <summary>A row, hidden. It is as high as <see cref="RowHeight"/> with the gap below it.</summary>
     /// <param name="width">340 or more. Prizes are shown from 560 on, and streaks from 760 on.</param>
     public Pane<TSlot> AddRow<TSlot>(Pane holder, float width) where TSlot : ALeaderboardUISlot, new()
@@ -73,6 +96,16 @@ internal sealed class BoardParts(Artwork art)
         board.m_EmptyLeaderboardLabel.SceneObject.IsActive = false;
         board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
         return new Pane<EventLeaderboard>(panel, board);
+    }
+
+    private static ChildIndexTweener AddTweener(Pane<ScrollView> list)
+    {
+        var tweener = list.Object.AddComponent<ChildIndexTweener>();
+        (tweener.m_Swap.swappersParent, tweener.m_Swap.changeSiblingIndex) = (list.Transform, true);
+        (tweener.m_SharedTweenParams.duration, tweener.m_SharedTweenParams.easeType) = (1.2f, Ease.InOutSine);
+        tweener.m_DisabledDuringSwap.layoutGroup = list.Object.GetComponent<ColumnLayout>();
+        tweener.m_DisabledDuringSwap.scrollRect = list.Behaviour;
+        return tweener;
     }
 
     private void AddPlace(Pane row, ALeaderboardUISlot slot)

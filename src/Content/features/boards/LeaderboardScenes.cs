@@ -18,7 +18,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     public void AddBoard<TModal, TSlot>(AssetPath path)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
-        const float width = 1340, height = 872, listWidth = 832, listX = 470;
+        const float width = 1340, height = 872;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, height);
@@ -31,33 +31,9 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddTimer(side, modal);
         AddPodium(side);
 
-        var list = panel.ScrollList(new Rect(listX, 74, listWidth, height - 180), 0);
-        list.Object.AddComponent<CanvasGroup>();
-        (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         var parts = new BoardParts(art);
-        modal.m_LeaderboardUISlotPrefab = parts.AddRow<TSlot>(panel, listWidth).Object;
-        modal.m_ChildIndexTweener = AddTweener(list);
-        modal.m_NoHighScoreText = panel.Label(
-            "Nobody has scored yet.", TextStyle.Body, new Rect(listX + 60, 300, listWidth - 120, 120));
-        var refresh = panel.TealButton("Refresh", new Rect(listX + listWidth / 2 - 130, height - 94, 260, 64));
-        Pane.Localize(refresh, "LeaderboardModal:Refresh");
-        refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
-        modal.m_RefreshLeaderboardButton = refresh;
-        modal.m_HideWhenNoEvent = [side.Object, refresh.SceneObject];
-        modal.m_LoadingWheel = panel.Point("Loading", listX + listWidth / 2, 360).NotchWheel();
-        modal.m_MainGroup = panel.Layer("Bubbles").Object;
-        modal.m_LeaderboardUIChangeIconPrefab = parts.AddChangeIcon(panel);
+        parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);
         bundle.AddScene(screen.Object.Name, screen.Object);
-    }
-
-    private static ChildIndexTweener AddTweener(Pane<ScrollView> list)
-    {
-        var tweener = list.Object.AddComponent<ChildIndexTweener>();
-        (tweener.m_Swap.swappersParent, tweener.m_Swap.changeSiblingIndex) = (list.Transform, true);
-        (tweener.m_SharedTweenParams.duration, tweener.m_SharedTweenParams.easeType) = (1.2f, Ease.InOutSine);
-        tweener.m_DisabledDuringSwap.layoutGroup = list.Object.GetComponent<ColumnLayout>();
-        tweener.m_DisabledDuringSwap.scrollRect = list.Behaviour;
-        return tweener;
     }
 
     private void AddStreak(Pane side, LeaderboardModal modal)

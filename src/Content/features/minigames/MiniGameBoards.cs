@@ -22,7 +22,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
     private void AddBoard()
     {
-        const float width = 1340, height = 872, listWidth = 832, listX = 470;
+        const float width = 1340, height = 872;
         var (screen, modal, panel) = Open<MinigameLeaderboardModal>(
             ScenePaths.kMinigameLeaderboardModal, width, height, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
@@ -30,26 +30,8 @@ internal sealed class MiniGameBoards(ContentBuild build)
         var side = panel.Card(new Rect(30, 66, 410, height - 100));
         AddSide(side, modal);
 
-        var list = panel.ScrollList(new Rect(listX, 74, listWidth, height - 180), 0);
-        list.Object.AddComponent<CanvasGroup>();
-        (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         var parts = build.Get<BoardsContent>().Parts;
-        modal.m_LeaderboardUISlotPrefab = AddRow(parts, panel, listWidth);
-        var tweener = modal.m_ChildIndexTweener = list.Object.AddComponent<ChildIndexTweener>();
-        (tweener.m_Swap.swappersParent, tweener.m_Swap.changeSiblingIndex) = (list.Transform, true);
-        (tweener.m_SharedTweenParams.duration, tweener.m_SharedTweenParams.easeType) = (1.2f, Ease.InOutSine);
-        (tweener.m_DisabledDuringSwap.layoutGroup, tweener.m_DisabledDuringSwap.scrollRect) =
-            (list.Object.GetComponent<ColumnLayout>(), list.Behaviour);
-        modal.m_NoHighScoreText = panel.Label(
-            "Nobody has scored yet.", TextStyle.Body, new Rect(listX + 60, 300, listWidth - 120, 120));
-        var refresh = panel.TealButton("Refresh", new Rect(listX + listWidth / 2 - 130, height - 94, 260, 64));
-        Pane.Localize(refresh, "LeaderboardModal:Refresh");
-        refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
-        modal.m_RefreshLeaderboardButton = refresh;
-        modal.m_HideWhenNoEvent = [side.Object, refresh.SceneObject];
-        modal.m_LoadingWheel = panel.Point("Loading", listX + listWidth / 2, 360).NotchWheel();
-        modal.m_MainGroup = panel.Layer("Bubbles").Object;
-        modal.m_LeaderboardUIChangeIconPrefab = parts.AddChangeIcon(panel);
+        parts.AddList(panel, modal, side.Object, width => AddRow(parts, panel, width));
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }
 

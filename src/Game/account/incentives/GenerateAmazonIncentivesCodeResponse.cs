@@ -1,8 +1,9 @@
 namespace Marrowick.Game;
 
 /// <summary>The code of a gift card, or why there is none.</summary>
-public sealed class GenerateAmazonIncentivesCodeResponse : CollectRewardsResponse
+public class GenerateAmazonIncentivesCodeResponse : CollectRewardsResponse
 {
+    /// <summary>That of the card.</summary>
     public string? ReferralCode { get; private set; }
 
     public string? ErrorCode { get; private set; }
