@@ -76,7 +76,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     private void AddDigger()
     {
         var root = Pane.Template("LevelOutroVovadaz", kit, 0, 0);
-        AddFigure(root.Point("Finn", 0, 0, 1.16f), build.Get<DiggerContent>(), DiggerContent.Rest);
+        AddFigure(root.Point("Finn", 0, -22, 1.16f), build.Get<DiggerContent>(), DiggerContent.Rest);
         var finn = root.Object.AddComponent<LevelOutroCharacter>();
         (finn.m_OnscreenDest1X, finn.m_OnscreenDest1XTime, finn.m_OnscreenDest2XTime) = (24, 0.2f, Step);
         (finn.m_OffscreenXTime, finn.m_AnimNameIdle) = (0.2f, DiggerContent.Rest);
