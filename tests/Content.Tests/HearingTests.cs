@@ -52,7 +52,7 @@ public sealed class HearingTests : ContentTest
         [
             State.LandingScreenIntro, State.Map, State.MapMellow, State.MapGlobalStore,
             State.MapBongosON, State.MapBongosOFF, State.MapBossaBeatON, State.MapBossaBeatOFF,
-            State.VenuePreGame, State.VenueGameplayIntro,
+            State.VenuePreGame, State.VenueGameplayIntro, State.VenuePreGameRad, State.VenueGameplayIntroRad,
             State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
             State.VenueGameplay2x, State.VenuePaused, State.VenueUnPaused, State.VenueOutroWin, State.VenueOutroLose,
         ];
