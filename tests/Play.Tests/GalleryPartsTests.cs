@@ -24,6 +24,8 @@ public sealed class GalleryPartsTests : PlayTest
         var points = Find<NIPEventCurrencyDisplay>();
         Check(
         [
+            ("backdrop", Find<SetSpriteToFullScreen>().Transform.LocalScale.X > 10),
+            ("middle", Find<TrackPositionOfMainCamera>().Transform.Position == Run.Host.Drawing.MainCamera!.Transform.Position),
             ("picture by the hour", Find<LoadSpritePerConfig>().m_SpriteRenderer!.Sprite != null),
             ("dishes", Find<TestSupplySpritePivotPoints>().m_SupplyRenderers.Count(dish => dish.Sprite != null) == 2),
             ("askew figure", Math.Abs(figure.Skeleton![1, SkeletonValue.X] - 0.2f) < 0.01f),
@@ -58,6 +60,9 @@ public sealed class GalleryPartsTests : PlayTest
             ("sound", Has<SoundEnabledComponent>(Find<SoundEnabledComponentButton>())),
         ]);
 
+        Run.Tap("Lamp");
+        Assert.True(Find<PlayParticlesOnEnable>().m_ParticleSystem!.IsRunning);
+
         Run.Tap("A note");
         Run.Settle();
         Assert.Equal(Scene, Run.TopScene);
@@ -74,6 +79,7 @@ public sealed class GalleryPartsTests : PlayTest
 
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap);
         Run.AwaitScene(ScenePaths.kMap.name!);
+        Assert.NotNull(Run.Host.Scenes.Find<SingletonByName>());
         Find<DontDestroy>().GetComponent<SelfDestructBehavior>()!.SelfDestruct();
         Run.Step();
         Assert.Null(Run.Host.Scenes.Find<DontDestroy>());

@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Small components that any scene may need. The upper half stands in the world, the lower half on a canvas.</summary>
-internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork art, Artwork stations, SkeletonData buoy)
+internal sealed class GalleryPartsScene(
+    BundleDraft bundle, Artwork kit, Artwork art, Artwork stations, SkeletonData buoy, Effects effects)
 {
     private const int EventId = 1;
     private const float CellWidth = 200;
@@ -26,6 +27,7 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
         m_Roots.AddRange(camera, screen.Object);
         var rules = screen.Object.AddComponent<GalleryParts>();
 
+        AddBackdrop();
         AddPictures();
         AddFigure();
         AddEndOfLevel();
@@ -52,6 +54,18 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
         var made = GalleryThings.Place(name, place.X, place.Y);
         m_Roots.Add(made);
         return made;
+    }
+
+    /// <summary>As large as the screen.</summary>
+    private void AddBackdrop()
+    {
+        var backdrop = Put("Backdrop", default);
+        backdrop.Show(art.SpriteOf("tile-sand"), order: -1).Colour = Colour.White.WithAlpha(0.3f);
+        backdrop.AddComponent<SetSpriteToFullScreen>();
+
+        var middle = Put("Only one", default);
+        middle.AddComponent<TrackPositionOfMainCamera>();
+        middle.AddComponent<SingletonByName>();
     }
 
     private void AddPictures()
@@ -124,6 +138,10 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
         lamp.Show(art.SpriteOf("ball"));
         var visible = lamp.AddComponent<VisibleComponentView>();
         visible.m_Component.isVisible = true;
+        // Each time that it comes on.
+        var coins = SceneObject.Draft("Coins", lamp);
+        effects.AddCoinBurst(coins, 8).StartsByItself = false;
+        coins.AddComponent<PlayParticlesOnEnable>();
         m_Page.Choice("Lamp", new Rect(place.X - 80, 346, 170, 56), isChecked: true)
             .Changed.Calls(visible, v => v.SetVisible);
     }
