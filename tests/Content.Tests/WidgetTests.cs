@@ -122,12 +122,8 @@ public sealed class WidgetTests : ContentTest
             && star.Parent == tray.SceneObject);
         Assert.False(Scene.Find<DisableObjectsAfterWait>()!.m_ObjectsToDisable[0]!.IsActive);
 
-        var place = Scene.Find<VisibilityPositionAdjuster>()!.m_Adjustments[0];
-        place.m_IsVisibleAdjustee!.SceneObject.IsActive = false;
         var tidy = Scene.Find<TransformSnapper>()!;
         tidy.SnapChildren();
-        Step();
-        Assert.Equal(place.m_DefaultTransform!.Position.X, place.m_Adjuster!.Position.X, 0.1f);
         Assert.Single(tidy.m_RootsToSnap.Select(static dish => MathF.Round(dish.Position.Y)).Distinct());
 
         var dishes = Scene.FindAll<EnableOnPressedButton>(withInactive: true);

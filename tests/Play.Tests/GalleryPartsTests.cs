@@ -24,7 +24,6 @@ public sealed class GalleryPartsTests : PlayTest
         var points = Find<NIPEventCurrencyDisplay>();
         Check(
         [
-            ("backdrop", Find<SetSpriteToFullScreen>().Transform.LocalScale.X > 10),
             ("middle", Find<TrackPositionOfMainCamera>().Transform.Position == Run.Host.Drawing.MainCamera!.Transform.Position),
             ("picture by the hour", Find<LoadSpritePerConfig>().m_SpriteRenderer!.Sprite != null),
             ("dishes", Find<TestSupplySpritePivotPoints>().m_SupplyRenderers.Count(dish => dish.Sprite != null) == 2),

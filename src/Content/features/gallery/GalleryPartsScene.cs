@@ -27,7 +27,6 @@ internal sealed class GalleryPartsScene(
         m_Roots.AddRange(camera, screen.Object);
         var rules = screen.Object.AddComponent<GalleryParts>();
 
-        AddBackdrop();
         AddPictures();
         AddFigure();
         AddEndOfLevel();
@@ -54,18 +53,6 @@ internal sealed class GalleryPartsScene(
         var made = GalleryThings.Place(name, place.X, place.Y);
         m_Roots.Add(made);
         return made;
-    }
-
-    /// <summary>As large as the screen.</summary>
-    private void AddBackdrop()
-    {
-        var backdrop = Put("Backdrop", default);
-        backdrop.Show(art.SpriteOf("tile-sand"), order: -1).Colour = Colour.White.WithAlpha(0.3f);
-        backdrop.AddComponent<SetSpriteToFullScreen>();
-
-        var middle = Put("Only one", default);
-        middle.AddComponent<TrackPositionOfMainCamera>();
-        middle.AddComponent<SingletonByName>();
     }
 
     private void AddPictures()
@@ -228,6 +215,10 @@ internal sealed class GalleryPartsScene(
 
     private void AddServices()
     {
+        var middle = Put("Only one", default);
+        middle.AddComponent<TrackPositionOfMainCamera>();
+        middle.AddComponent<SingletonByName>();
+
         var services = SceneObject.Draft("Services");
         m_Roots.Add(services);
         var ball = SceneObject.Draft("GalleryBall");
