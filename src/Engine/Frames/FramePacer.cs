@@ -8,6 +8,9 @@ public sealed class FramePacer
     /// <summary>Seconds between two looks at whether the player is back.</summary>
     private const double AwayLength = 0.1;
 
+    /// <summary>Seconds. Workers need time for what the next frame waits for.</summary>
+    private const double HurriedLength = 0.002;
+
     private readonly EngineHost m_Host;
     private readonly ITimeSource m_Time;
     private readonly Action<double> m_Sleep;
@@ -40,6 +43,7 @@ public sealed class FramePacer
         m_Host.Step();
         // Counted from when the step was due, so that late wakings don't add up. What a long step has missed is gone:
         // the next one comes at once, and the row goes on from there.
-        m_Due = Math.Max(m_Due + (m_Host.Presence.IsAway ? AwayLength : Clock.FrameLength), m_Time.Seconds);
+        var length = m_Host.Presence.IsAway ? AwayLength : m_Host.Clock.IsHurried ? HurriedLength : Clock.FrameLength;
+        m_Due = Math.Max(m_Due + length, m_Time.Seconds);
     }
 }
