@@ -100,7 +100,7 @@ public sealed partial class GameRun
     {
         for (var script = new InputScript([step]); !script.IsDone; Step())
             script.SendNext(Host);
-        m_LastAct = m_Options.Time.Seconds;
+        m_LastAct = m_Time.Seconds;
     }
 
     /// <summary>
@@ -112,7 +112,7 @@ public sealed partial class GameRun
         if (target.Transform as CanvasTransform == null)
             return hit?.Caster as CanvasRayCaster == null && SceneManager.Instance.TakesTaps(target.Scene);
         var control = target.FindAbove<Control>();
-        return m_Options.Time.Seconds - m_LastAct >= WayOfHand
+        return m_Time.Seconds - m_LastAct >= WayOfHand
             && hit is { } met && met.Target.IsSelfOrBelow(control != null ? control.SceneObject : target);
     }
 }
