@@ -217,7 +217,7 @@ public sealed partial class GameRun
         RunOutOfTime(coins: stars > 0 ? level.winConditions[stars - 1].target : 0);
         Until(() => game.hasLevelEndDelay || IsAskedToGoOn);
         if (IsAskedToGoOn)
-            Press(Key.Escape);
+            Press(Engine.Key.Escape);
         Until(() => game.hasLevelEndDelay);
         CountEverybodyAsServed();
     }
