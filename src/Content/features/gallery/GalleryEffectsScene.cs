@@ -41,7 +41,6 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
 
         var switcher = machine.AddComponent<MeshRendererEnabler>();
         switcher.m_Renderer = shown;
-        machine.AddComponent<AnimEventTest>();
         machine.AddComponent<Animator>().Data = bundle.Add("gallery_grey_clips", new AnimatorData().AddState(
             "Blink", loops: true, clip: new ClipDraft(machine)
                 .Set(switcher, part => part.IsEnabled, (0, true), (2600, false), (3000, true)).Finish(3200)));
