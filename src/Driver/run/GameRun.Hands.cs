@@ -40,6 +40,18 @@ public sealed partial class GameRun
         return target != null;
     }
 
+    /// <summary>Any button within reach. Answers whether there was one.</summary>
+    public bool TryTapAny(Random chance)
+    {
+        var buttons = Host.Scenes.FindAll<Control>()
+            .Select(static control => control.SceneObject)
+            .Where(target => IsWithinWindow(PlaceOf(target)) && IsInReach(target))
+            .ToArray();
+        if (buttons.Length > 0)
+            Tap(buttons[chance.Next(buttons.Length)]);
+        return buttons.Length > 0;
+    }
+
     /// <summary>At once, whatever lies over it.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 
