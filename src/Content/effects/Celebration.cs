@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What fills the venue when a shift is won. All of it lies around the middle of the room.</summary>
+/// <summary>What fills the venue when a shift is won, around the middle of the room; and fireworks for the town.</summary>
 internal sealed class Celebration(Artwork kit)
 {
     private static readonly Colour[] s_Paper =
@@ -20,6 +20,7 @@ internal sealed class Celebration(Artwork kit)
         Add(bundle, "loopFireworkCoins", root => AddFireworks(root, "icon-coin"));
         Add(bundle, "loopFireworkHearts", root => AddFireworks(root, "icon-heart"));
         Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, "icon-smile"));
+        Add(bundle, "burstFireworksplosionSparkle", AddSparkles);
     }
 
     private static void Add(BundleDraft bundle, string name, Action<SceneObject> furnish)
@@ -65,6 +66,20 @@ internal sealed class Celebration(Artwork kit)
             sparks.Bursts = [new Burst(i * beat, 16)];
             (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.4f, 3.2f), 2.6f, new Spread(0.75f, 0.95f));
             (sparks.Size, sparks.Spin) = (new Spread(0.7f, 1), new Spread(-90, 90));
+        }
+    }
+
+    /// <summary>Over something new in town.</summary>
+    private void AddSparkles(SceneObject root)
+    {
+        const float beat = 0.7f;
+        Vector2[] places = [new(0, 1), new(-1.3f, 0.4f), new(1.3f, 0.6f)];
+        foreach (var (i, place) in places.Index())
+        {
+            var stars = AddEmitter(root, "star-38", place);
+            (stars.Loops, stars.Duration, stars.Bursts) = (true, beat * places.Length, [new Burst(i * beat, 14)]);
+            (stars.Speed, stars.Gravity, stars.Life) = (new Spread(1, 2.8f), 2, new Spread(0.7f, 1.1f));
+            (stars.Size, stars.Spin) = (new Spread(0.3f, 0.7f), new Spread(-120, 120));
         }
     }
 

@@ -26,6 +26,8 @@ internal sealed partial class LevelOutroScene
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
+        phase.m_TruckBuckMaxHeader = AddNote("Outro:TruckBuckMax:Header", 106);
+        phase.m_TruckBuckMaxDescription = AddNote("Outro:TruckBuckMax:Desc", s_Tray.Max.Y + 12);
         var middle = s_Panel.Width / 2;
         backdrop.m_Stars =
         [
@@ -53,6 +55,13 @@ internal sealed partial class LevelOutroScene
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;
         return phase;
+
+        SceneObject AddNote(string id, float top)
+        {
+            var note = panel.Part("Note", new Rect(40, top, s_Panel.Width - 80, 32));
+            Pane.Localize(note.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 24 }), id);
+            return note.Object;
+        }
     }
 
     private SceneObject AddTile()

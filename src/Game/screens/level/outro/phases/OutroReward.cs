@@ -35,7 +35,9 @@ public sealed class OutroReward : Component
 
     public Transform RewardIconsNode => m_RewardIconsNode == null ? Transform : m_RewardIconsNode;
 
-    public void Setup(StaticConfig.CurrencyType rewardType, CustomRewardType customType, int quantity)
+    /// <param name="text">Shown in place of the number.</param>
+    public void Setup(
+        StaticConfig.CurrencyType rewardType, CustomRewardType customType, int quantity, string? text = null)
     {
         (CurrentRewardType, CurrentCustomRewardType, Quantity) = (rewardType, customType, quantity);
         foreach (var icon in m_RewardIcons)
@@ -44,7 +46,7 @@ public sealed class OutroReward : Component
         if (customType == CustomRewardType.Stars && LTEventUtils.GetCurrentEvent()?.GetStarIcon() is { } ofEvent)
             ShowInstead(ofEvent);
         if (m_QuantityLabel != null)
-            m_QuantityLabel.Text = $"{quantity}";
+            m_QuantityLabel.Text = text ?? $"{quantity}";
     }
 
     /// <summary>Something that the level has paid besides the usual.</summary>

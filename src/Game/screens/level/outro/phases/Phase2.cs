@@ -16,6 +16,10 @@ public sealed partial class Phase2 : Phase
     /// <summary>The caption, with all that the tiles lie on.</summary>
     [Authored] internal SceneObject? m_RewardLabel;
 
+    /// <summary>The player has as many sand dollars as he can have. They lie on the caption, as the next one.</summary>
+    [Authored] internal SceneObject? m_TruckBuckMaxHeader;
+
+    [Authored] internal SceneObject? m_TruckBuckMaxDescription;
     [Authored] internal float m_RewardLabelShowDelayTime = 1, m_RewardLabelDelayAfterTap = 1;
     [Authored] internal float m_RewardLabelShowScaleUpTime = 1, m_RewardLabelShowScaleDownTime = 1;
 
@@ -41,6 +45,9 @@ public sealed partial class Phase2 : Phase
             ? Outro.StarsEarnedThisLevel
             : 0;
 
+    private static bool IsCapExceeded =>
+        LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
+
     public override void StartPhase(Action phaseFinishedCallback)
     {
         base.StartPhase(phaseFinishedCallback);
@@ -51,6 +58,9 @@ public sealed partial class Phase2 : Phase
         }
         MakeRoom();
         AddTiles();
+        var isFull = CookingUtils.IsInCookingLevel() && IsCapExceeded;
+        GameObjectUtils.LazySetActive(m_TruckBuckMaxHeader, isFull);
+        GameObjectUtils.LazySetActive(m_TruckBuckMaxDescription, isFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         ShowRewards(skip: false, () =>
         {
@@ -119,7 +129,16 @@ public sealed partial class Phase2 : Phase
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
         Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
         Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
-        Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel);
+        if (IsCapExceeded)
+        {
+            AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(
+                CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel,
+                StringManager.Instance.GetString("Outro:TruckBuckMax:Max"));
+        }
+        else
+        {
+            Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel);
+        }
         foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
         {
             if (item is not { type: AwardableItemType.Currency, refId: (int)CurrencyType.TruckBucks })
