@@ -51,7 +51,8 @@ public sealed class HearingTests : ContentTest
         State[] states =
         [
             State.LandingScreenIntro, State.Map, State.MapMellow, State.MapGlobalStore,
-            State.VenuePreGame, State.VenueGameplayIntro,
+            State.MapBongosON, State.MapBongosOFF, State.MapBossaBeatON, State.MapBossaBeatOFF,
+            State.VenuePreGame, State.VenueGameplayIntro, State.VenuePreGameRad, State.VenueGameplayIntroRad,
             State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
             State.VenueGameplay2x, State.VenuePaused, State.VenueUnPaused, State.VenueOutroWin, State.VenueOutroLose,
         ];
@@ -98,6 +99,31 @@ public sealed class HearingTests : ContentTest
         double LoudnessOfRound(int number)
         {
             landing.SetTimelinePosition((int)((introduction + number * round + 1) * 1000));
+            Step(2);
+            return Loudness(5);
+        }
+    }
+
+    /// <summary>Also while the landing music still runs into the town's.</summary>
+    [Theory]
+    [InlineData(State.MapBongosON, State.MapBongosOFF)]
+    [InlineData(State.MapBossaBeatON, State.MapBossaBeatOFF)]
+    public void Drums_join_the_music_of_the_town_for_a_while(State on, State off)
+    {
+        LoadBanks();
+        Music.PlayMusicState(State.LandingScreenIntro);
+        Step(30);
+        var before = HearTown();
+        Music.PlayStateOfCurrentMusic(on);
+        var with = HearTown();
+        Music.PlayStateOfCurrentMusic(off);
+        Assert.InRange(with - before, 0.3, 4);
+        Assert.Equal(before, HearTown(), 0.2);
+
+        double HearTown()
+        {
+            Step(70);
+            Music.CurrentMusicEvent!.SetTimelinePosition(20_000);
             Step(2);
             return Loudness(5);
         }

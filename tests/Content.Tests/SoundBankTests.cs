@@ -1,3 +1,6 @@
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 using System.Runtime.InteropServices;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -47,6 +50,26 @@ public sealed class SoundBankTests : ContentTest
         Assert.InRange(Loudness.OfHit(left), level - 1.5, level + 1.5);
         var first = Array.FindIndex(left, sample => Math.Abs(sample) > 0.05 * left.Max());
         Assert.InRange(first / (double)Mixer.SampleRate, 0, 0.02);
+    }
+
+    [Fact]
+    public void Whatever_the_game_plays_by_its_full_name_is_in_a_bank()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(GameScenes).Assembly.Location));
+        var metadata = file.GetMetadataReader();
+        var silent =
+            from text in ReadStrings(metadata)
+            where text.StartsWith("event:/sfx/", StringComparison.Ordinal) && text[^1] is not ('/' or '_')
+            where Host.Sounds.Find(text) is null
+            orderby text
+            select text;
+        Assert.Empty(silent);
+
+        static IEnumerable<string> ReadStrings(MetadataReader metadata)
+        {
+            for (var at = MetadataTokens.UserStringHandle(1); !at.IsNil; at = metadata.GetNextHandle(at))
+                yield return metadata.GetUserString(at);
+        }
     }
 
     [Fact]

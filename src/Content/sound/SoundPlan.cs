@@ -29,7 +29,8 @@ internal sealed class SoundPlan
     public List<(string Score, VideoClip Film, BundleDraft Bundle)> Films { get; } = [];
 
     /// <param name="folders">
-    /// It has the effects with such a word behind "event:/sfx/": "map" for "event:/sfx/map/ambience/surf".
+    /// It has the effects with such a word behind "event:/sfx/": "map" for "event:/sfx/map/ambience/surf". Two words
+    /// take their part out of what another bank has.
     /// </param>
     public void AddBank(string name, string bundle, BankPriority priority = BankPriority.NONE, params string[] folders)
     {
@@ -64,5 +65,10 @@ internal sealed class SoundPlan
     public string BundleOf(string bank) => m_Banks[bank].assetBundleName;
 
     /// <summary>The bank of an effect, by its path.</summary>
-    public string BankOf(string path) => m_BankOfFolder.GetValueOrDefault(path.Split('/')[2], Master);
+    public string BankOf(string path)
+    {
+        var words = path.Split('/');
+        return m_BankOfFolder.GetValueOrDefault($"{words[2]}/{words[3]}")
+            ?? m_BankOfFolder.GetValueOrDefault(words[2], Master);
+    }
 }

@@ -46,6 +46,9 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         sounds.AddBank("Customer_VO", "bundle_audio_customers", folders: "customers");
         sounds.Play(MusicManager.MusicState.VenuePreGame, "", ("Layers", 0), ("Speed", 0), ("Volume", -4));
         sounds.Play(MusicManager.MusicState.VenueGameplayIntro, "", ("Layers", 0), ("Speed", 0), ("Volume", 0));
+        // Shifts for the star guests are wild from the start.
+        sounds.Play(MusicManager.MusicState.VenuePreGameRad, "", ("Layers", 2), ("Speed", 0), ("Volume", -4));
+        sounds.Play(MusicManager.MusicState.VenueGameplayIntroRad, "", ("Layers", 2), ("Speed", 0), ("Volume", 0));
         sounds.Play(MusicManager.MusicState.VenueGameplay1, "", ("Layers", 0));
         sounds.Play(MusicManager.MusicState.VenueGameplay2, "", ("Layers", 1));
         sounds.Play(MusicManager.MusicState.VenueGameplay3, "", ("Layers", 2));

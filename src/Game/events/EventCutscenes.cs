@@ -9,7 +9,8 @@ internal static class EventCutscenes
 
     /// <summary>All windows close for it.</summary>
     /// <param name="onDone">In any case; whether it was played to its end.</param>
-    public static void Play(AssetPath path, CutsceneFaults faults, Action<bool> onDone) =>
+    /// <param name="hasBongos">They join the music of the town.</param>
+    public static void Play(AssetPath path, CutsceneFaults faults, Action<bool> onDone, bool hasBongos = false) =>
         DLCController.Instance.AssetLoader.LoadAsync<MapCutscene>(path, (_, cutscene) =>
         {
             if (cutscene == null)
@@ -22,18 +23,22 @@ internal static class EventCutscenes
                 DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
                 {
                     if (isOnMap)
-                        PlayInTown(cutscene, faults, onDone);
+                        PlayInTown(cutscene, faults, onDone, hasBongos);
                     else
                         Refuse(faults.NoWay, cutscene.Name, "", onDone);
                 });
         });
 
-    private static void PlayInTown(MapCutscene cutscene, CutsceneFaults faults, Action<bool> onDone)
+    private static void PlayInTown(MapCutscene cutscene, CutsceneFaults faults, Action<bool> onDone, bool hasBongos)
     {
+        if (hasBongos)
+            MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
         AudioBankUtils.Instance.LoadBank(Bank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>
         {
             AudioBankUtils.Instance.UnloadBank(Bank);
+            if (hasBongos)
+                MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosOFF);
             if (result == SuccessFailCancel.Success)
                 onDone(true);
             else

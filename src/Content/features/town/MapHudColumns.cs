@@ -100,6 +100,8 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var item = Pane.Template(name, build.Kit, Width, Pitch);
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
+        item.Object.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup =
+            item.Object.AddComponent<CanvasGroup>();
         var button = item.RoundButton(tone, "icon-gift", Width / 2, 50, Radius);
         button.onTapped.Calls(view, tapped);
         var face = button.SceneObject.FindChild("Face")!;

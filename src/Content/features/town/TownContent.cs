@@ -8,24 +8,38 @@ internal sealed class TownContent() : FeatureContent("town")
 {
     public const string Music = "event:/music/map/town";
 
+    /// <summary>In dB: they were recorded as loud as a piece of their own.</summary>
+    private const float DrumVolume = -7;
+
     /// <summary>Each has drawings of its own in the folder of that name, and a bundle for them.</summary>
     private static readonly string[] s_Quarters = ["old-town", "farm", "south", "harbour", "hall", "building", "winter", "birds"];
 
     /// <summary>All that the town needs to be seen.</summary>
     public static IEnumerable<string> Bundles => s_Quarters.Select(BundleOf).Prepend("bundle_town");
 
-    /// <summary>Its tune stays welcome because it is not always there.</summary>
+    /// <summary>
+    /// Its tune stays welcome because it is not always there. Bongos join in while a story is told, and a beat where
+    /// the player looks around in a place of the town.
+    /// </summary>
     /// <param name="start">Samples of the introduction.</param>
     public static SoundEvent MakeMusic(RecordedMusic music, int start, params SoundLayer[] introduction)
     {
         var bed = music.Layer("town", "bed");
         var tune = music.Layer("town", "tune", SoundResponse.ToPresence("Tune", 0, 1));
-        bed.Delay = tune.Delay = start;
+        var bongos = music.Layer("town-drums", "bongos", SoundResponse.ToPresence("Bongos", 0, 1));
+        var beat = music.Layer("town-drums", "beat", SoundResponse.ToPresence("Beat", 0, 1));
+        bed.Delay = tune.Delay = bongos.Delay = beat.Delay = start;
+        bongos.Volume = beat.Volume = DrumVolume;
         (tune.Rounds, tune.RestingRounds) = (3, 2);
         return new SoundEvent
         {
-            Parameters = [new() { Name = "Tune", Value = 1, Glide = 2 }],
-            Layers = [.. introduction, bed, tune],
+            Parameters =
+            [
+                new() { Name = "Tune", Value = 1, Glide = 2 },
+                new() { Name = "Bongos", Glide = 1 },
+                new() { Name = "Beat", Glide = 1 },
+            ],
+            Layers = [.. introduction, bed, tune, bongos, beat],
         };
     }
 
@@ -51,6 +65,10 @@ internal sealed class TownContent() : FeatureContent("town")
         build.Sounds.Play(MusicManager.MusicState.Map, Music, ("Tune", 1));
         build.Sounds.Play(MusicManager.MusicState.MapMellow, Music, ("Tune", 0));
         build.Sounds.Play(MusicManager.MusicState.MapGlobalStore, Music, ("Tune", 0));
+        build.Sounds.Play(MusicManager.MusicState.MapBongosON, Music, ("Bongos", 1));
+        build.Sounds.Play(MusicManager.MusicState.MapBongosOFF, Music, ("Bongos", 0));
+        build.Sounds.Play(MusicManager.MusicState.MapBossaBeatON, Music, ("Beat", 1));
+        build.Sounds.Play(MusicManager.MusicState.MapBossaBeatOFF, Music, ("Beat", 0));
     }
 
     public override void Check(ConfigurationCheck check)

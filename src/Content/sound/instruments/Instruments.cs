@@ -64,10 +64,22 @@ internal static class Instruments
             Wave.AddNoise(sound, seed, 6100, 1, 1,
                 time => time < 0.016 ? Math.Pow(time / 0.016, 2) : Math.Exp(-(time - 0.016) / 0.02))),
         ['c'] = new Drum(0.35, 0.5, Clap),
+        // Small bongo
+        ['b'] = new Drum(0.22, 0.3, (sound, seed) => StrikeBongo(sound, seed, 395)),
+        // Large bongo
+        ['d'] = new Drum(0.3, 0.34, (sound, seed) => StrikeBongo(sound, seed, 262)),
         // Block of wood
         ['t'] = new Drum(0.09, 0.26, (sound, _) =>
             Wave.AddRing(sound, 880, 1, new(1, 1, 0.09), new(1.51, 0.5, 0.06), new(2.7, 0.2, 0.03))),
     };
+
+    /// <summary>The skin gives a little under the finger, whose tip is heard first.</summary>
+    private static void StrikeBongo(float[] sound, int seed, double frequency)
+    {
+        Wave.AddSine(sound, time => frequency * (1 + 0.12 * Math.Exp(-time / 0.012)), 1, time => Math.Exp(-time / 0.055));
+        Wave.AddSine(sound, _ => frequency * 2.14, 0.25, time => Math.Exp(-time / 0.02));
+        Wave.AddNoise(sound, seed, 2400, 0.8, 0.35, time => Math.Exp(-time / 0.004));
+    }
 
     /// <summary>Four hands that are never quite together, and the wall behind them.</summary>
     private static void Clap(float[] sound, int seed)

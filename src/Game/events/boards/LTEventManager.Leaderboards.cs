@@ -67,7 +67,7 @@ public sealed partial class LTEventManager
             InvokeUtils.ProtectedInvoke(onComplete, true, key);
             return;
         }
-        m_NextLeaderboardRankUpdateTime = Now;
+        m_NextLeaderboardRankUpdateTime.Clear();
         m_OnEventLeaderboardRefreshCompleteActions.Add(key, onComplete, once: true);
         m_HttpController.IssueGetEventLeaderboardRequest(key);
     }
@@ -117,6 +117,7 @@ public sealed partial class LTEventManager
         Drop(m_NextLeaderboardUpdateTime, static key => key.eventInstanceId);
         Drop(m_EventLeaderboardLastViewedPlayerPlaces, static key => key.eventInstanceId);
         Drop(m_EventLeaderboardRanks, static id => id);
+        Drop(m_NextLeaderboardRankUpdateTime, static id => id);
         Drop(m_EventBonusStreaks, static id => id);
 
         void Drop<TKey, TValue>(Dictionary<TKey, TValue> cache, Func<TKey, int> idOf) where TKey : notnull

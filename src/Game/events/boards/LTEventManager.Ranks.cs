@@ -7,8 +7,8 @@ public sealed partial class LTEventManager
 
     private readonly KeyedCallbacks<int, Action<bool, int>> m_OnEventLeaderboardRanksRefreshCompleteActions = new();
 
-    /// <summary>For all runs.</summary>
-    private DateTime m_NextLeaderboardRankUpdateTime;
+    /// <summary>By run. Places are asked for anew from then on.</summary>
+    private readonly Dictionary<int, DateTime> m_NextLeaderboardRankUpdateTime = [];
 
     /// <summary>Gets the id of the run.</summary>
     public event Action<int>? OnEventLeaderboardRanksRefreshed;
@@ -33,7 +33,7 @@ public sealed partial class LTEventManager
             InvokeUtils.ProtectedInvoke(onComplete, false, eventInstanceId);
             return;
         }
-        if (!force && Now < m_NextLeaderboardRankUpdateTime)
+        if (!force && Now < m_NextLeaderboardRankUpdateTime.GetValueOrDefault(eventInstanceId))
         {
             InvokeUtils.ProtectedInvoke(onComplete, true, eventInstanceId);
             return;
@@ -46,7 +46,7 @@ public sealed partial class LTEventManager
     {
         m_EventLeaderboardRanks.Clear();
         m_OnEventLeaderboardRanksRefreshCompleteActions.Clear();
-        m_NextLeaderboardRankUpdateTime = default;
+        m_NextLeaderboardRankUpdateTime.Clear();
     }
 
     /// <summary>Whoever is not on the board comes after all who are.</summary>
@@ -75,6 +75,6 @@ public sealed partial class LTEventManager
         }
         foreach (var callback in callbacks)
             InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);
-        m_NextLeaderboardRankUpdateTime = Now + LeaderboardCacheTime;
+        m_NextLeaderboardRankUpdateTime[eventInstanceId] = Now + LeaderboardCacheTime;
     }
 }

@@ -37,8 +37,9 @@ public sealed class MapConstructionStates : Component
         }
         m_OnIntroComplete = onComplete;
         constructionRoot!.IsActive = true;
-        SkeletonUtils.Play(constructionState, constructionLabel, OnIntroComplete);
         StartConstructionAudioLoop();
+        if (!SkeletonUtils.Play(constructionState, constructionLabel, OnIntroComplete))
+            OnIntroComplete("");
     }
 
     public void ShowIdle()

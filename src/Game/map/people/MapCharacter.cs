@@ -223,6 +223,7 @@ public partial class MapCharacter : Component
 
     protected override void Destroyed()
     {
+        ReleaseSpeechTicket();
         if (m_Hardpoint != null)
             MapHardpointManager.InstanceOrNull?.UnreserveHardpoint(m_Hardpoint);
     }

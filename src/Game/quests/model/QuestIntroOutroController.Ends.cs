@@ -88,7 +88,7 @@ public sealed partial class QuestIntroOutroController
             LeaveAlone(quest);
         if (!successful || !m_CurrentQuest.IsValid)
             SceneManager.Instance.StoryInProgress = false;
-        SwitchMusic(MusicManager.MusicState.MapBongosOFF);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosOFF);
         AudioBankUtils.Instance.UnloadBank(CutsceneBank);
     }
 

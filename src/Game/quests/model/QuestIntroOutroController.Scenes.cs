@@ -50,7 +50,7 @@ public sealed partial class QuestIntroOutroController
     private static void Play(MapCutscene cutscene, int questId, Action<bool, string?>? onCutsceneDone)
     {
         SceneManager.Instance.StoryInProgress = true;
-        SwitchMusic(MusicManager.MusicState.MapBongosON);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
         AudioBankUtils.Instance.LoadBank(CutsceneBank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>
         {
@@ -67,16 +67,6 @@ public sealed partial class QuestIntroOutroController
                 DebugUtils.LogError(message);
             InvokeUtils.ProtectedInvoke(onCutsceneDone, message is null, message);
         });
-    }
-
-    /// <summary>When the piece that plays now is the one of that state, it takes it on.</summary>
-    private static void SwitchMusic(MusicManager.MusicState state)
-    {
-        var music = MusicManager.Instance;
-        var config = AudioConfigManager.Instance;
-        if (music.CurrentMusicEvent is { } playing && config.GetMusicStateInfo(state) is { } info
-            && config.IsSameMusic(playing.EventName, info.musicEventPath))
-            music.PlayMusicState(state);
     }
 
     private void StartIntroOrOutroCutscene(AssetInfo? cutscene, Action<bool, string?> onCutsceneEnded)

@@ -50,7 +50,8 @@ public sealed partial class MusicManager : ASingleton<MusicManager>
     /// <summary>Only changes the music that plays. Where another one does, nothing happens.</summary>
     public void PlayStateOfCurrentMusic(MusicState state)
     {
-        if (m_Config.GetMusicStateInfo(state) is { } info && CurrentMusicEventName == info.musicEventPath)
+        if (m_Config.GetMusicStateInfo(state) is { } info
+            && m_Config.IsSameMusic(CurrentMusicEventName, info.musicEventPath))
             PlayMusicState(state);
     }
 

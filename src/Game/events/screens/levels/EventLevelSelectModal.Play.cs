@@ -99,7 +99,8 @@ public partial class EventLevelSelectModal
     }
 
     private protected virtual void CallLevelInit(LevelPath levelPath) =>
-        LevelConfigController.Instance.CallLevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
+        LevelConfigController.Instance.CallLevelInit(
+            levelPath, LevelType, m_EventInstance, OnLevelInit, OnLevelInitFailed);
 
     private protected void OnLevelInit(HttpRequest request, HttpResponse answer)
     {
@@ -121,6 +122,18 @@ public partial class EventLevelSelectModal
         m_PlayButtonRequest = false;
         UnfreezeScreen();
         OnPlayButtonClicked();
+    }
+
+    /// <summary>The level can be tapped again.</summary>
+    private protected void OnLevelInitFailed(HttpRequest request, long responseCode, string responseText)
+    {
+        // Perhaps the answer about another level is still to come. After that one this level is asked about again.
+        if (!Live.Exists(this) || LevelConfigController.Instance.IsExecutingInitRequest())
+            return;
+        if (m_PlayButtonRequest)
+            UnfreezeScreen();
+        m_PlayButtonRequest = false;
+        SelectLevel(LevelPath.Undefined, snap: false);
     }
 
     /// <param name="before">Energy grows on from there when the level cannot be started.</param>

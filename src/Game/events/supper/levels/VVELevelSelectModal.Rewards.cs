@@ -54,7 +54,8 @@ public sealed partial class VVELevelSelectModal
             () =>
             {
                 if (shown.type == AwardableItemType.MapItem && FindCutscene(shown) is { } cutscene)
-                    EventCutscenes.Play(cutscene.Path, CutsceneFaults.OfMapItem(shown.refId), _ => End());
+                    EventCutscenes.Play(
+                        cutscene.Path, CutsceneFaults.OfMapItem(shown.refId), _ => End(), hasBongos: true);
                 else
                     End();
             });

@@ -204,7 +204,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     }
 
     private protected override void CallLevelInit(LevelPath levelPath) =>
-        LevelConfigController.Instance.CallVVELevelInit(levelPath, LevelType, m_EventInstance, OnLevelInit, null);
+        LevelConfigController.Instance.CallVVELevelInit(
+            levelPath, LevelType, m_EventInstance, OnLevelInit, OnLevelInitFailed);
 
     private protected override void AnimateEnergyOnPlay(int energyCost)
     {

@@ -47,7 +47,7 @@ public sealed class MapNIPPPGenerator : MapTap
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
-        if (tapEvent != Event.Tap || m_ServerCallActive || !IsOwned || m_MapItem?.nipPPGeneratorConfig is not { } config)
+        if (tapEvent != Event.Tap || m_ServerCallActive || m_MapItem?.nipPPGeneratorConfig is not { } config || !IsOwned)
             return false;
         var state = State;
         state?.UpdatePredictedBalance(config);

@@ -65,11 +65,7 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
                 m_IsDoneCancel = true;
             });
         // The screen has music of its own; a town that plays this one keeps it.
-        const MusicManager.MusicState bongos = MusicManager.MusicState.MapBongosON;
-        var music = MusicManager.Instance;
-        if (AudioConfigManager.Instance.GetMusicStateInfo(bongos) is { } info
-            && info.musicEventPath == music.CurrentMusicEventName)
-            music.PlayMusicState(bongos);
+        MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
     }
 
     private void Show(RuntimeMapCutscene run, string groupName, string stateName, string sound)
