@@ -55,6 +55,7 @@ public sealed class HearingTests : ContentTest
             State.VenuePreGame, State.VenueGameplayIntro, State.VenuePreGameRad, State.VenueGameplayIntroRad,
             State.VenueGameplay1, State.VenueGameplay2, State.VenueGameplay3,
             State.VenueGameplay2x, State.VenuePaused, State.VenueUnPaused, State.VenueOutroWin, State.VenueOutroLose,
+            State.Minigame6,
         ];
         foreach (var state in states)
         {

@@ -25,6 +25,7 @@ public sealed class ScoreTests
     [InlineData("win")]
     [InlineData("lose")]
     [InlineData("radio")]
+    [InlineData("harbour-lights")]
     public void A_score_keeps_to_its_instruments_and_its_harmony(string name)
     {
         var files = new ProjectFiles(Path.Combine(AppContext.BaseDirectory, "data"));

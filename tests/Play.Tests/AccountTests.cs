@@ -1,61 +1,15 @@
 using System.Collections.Concurrent;
+using System.Numerics;
 using System.Text;
+using System.Text.RegularExpressions;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-public sealed class AccountTests : PlayTest
+public sealed class AccountTests : SharedServerTest
 {
-    private const double Day = 24 * 60 * 60;
-
-    [Fact]
-    public void A_deletion_without_an_answer_loses_nothing_and_one_with_an_answer_leaves_nothing()
-    {
-        Run.StartInTown();
-        // A copy of the save is made each day.
-        Run.Restart(Day);
-        Run.StartInTown();
-        Run.ReachLevel(2);
-        var player = LocalSaveManager.Instance.PlayerId;
-        LocalSaveManager.Instance.MarkStorePackageAsViewed(1);
-        Run.Tap("icon-gear");
-        Run.Tap("communityTab");
-        Run.Tap("DeleteAccount");
-        Run.Tap("Field");
-        Run.Do("type deletE");
-
-        Run.StopServer();
-        Run.Tap("Confirm/Delete");
-        Run.Tap("OK");
-        Run.AwaitScene("DeleteAccountModal");
-        Assert.Equal(player, LocalSaveManager.Instance.PlayerId);
-        Assert.NotEmpty(FilesThatKnow(player));
-
-        var log = new ConcurrentQueue<string>();
-        Log.Book.Written += (_, text) => log.Enqueue(text);
-        Log.Book.Erased += log.Clear;
-        Run.StartServer();
-        Run.Tap("Confirm/Delete");
-        Run.Await("OK");
-        // Nobody sends this any more.
-        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, 1, true);
-        Run.Wait(20);
-        Assert.Empty(FilesThatKnow(player));
-
-        Run.Tap("OK");
-        Run.Tap("Play");
-        Run.AwaitScene("Map");
-        Assert.NotEqual(player, Player.Player!.Id);
-        Assert.Empty(Player.Player.ViewedItems);
-        Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
-        Run.Restart();
-        Assert.Empty(FilesThatKnow(player));
-        Assert.DoesNotContain(log, line => line.Contains(player));
-    }
-
-    /// <summary>Two games, each with its files, on one server.</summary>
     [Fact]
     public void A_town_goes_to_another_device_by_a_code()
     {
@@ -84,6 +38,47 @@ public sealed class AccountTests : PlayTest
     }
 
     [Fact]
+    public void An_address_is_confirmed_by_its_letter_and_brings_the_town_back()
+    {
+        const string address = "odette@example.org";
+        var log = new ConcurrentQueue<string>();
+        Log.Book.Written += (_, text) => log.Enqueue(text);
+        Run.StartInTown();
+        Run.ReachLevel(3);
+        var town = Player.Player!.Id;
+        Run.Tap("icon-gear");
+        Run.Tap("SettingsMenu/Email");
+        Run.Tap("EmailEntry/Field");
+        Run.Do($"type {address}");
+        Run.Tap("Agreement");
+        Run.Tap("EmailEntry/Send");
+        Run.Await("EnterVerificationCode");
+        var code = ReadCode("[0-9]{6}");
+
+        Run.Restart();
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap("SettingsMenu/Email");
+        Run.Tap("EnterCode");
+        Run.Tap("EnterVerificationCode/Field");
+        Run.Do($"type {code}");
+        Run.Tap("Confirm");
+        Run.Await("EmailAdded");
+        Run.Wait(0.5);
+        Run.Tap(new Vector2(60, 60));
+        Run.AwaitScene("SettingsMenu");
+        Assert.Equal(address, Run.Text("SettingsMenu/Address"));
+        Run.Restart();
+        Run.StartInTown();
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Assert.Contains("For your address", Run.Texts());
+
+        PlayElsewhere(run => GetTownBack(run, address, town));
+        Assert.DoesNotContain(log, line => line.Contains("example.org") || line.Contains(code));
+    }
+
+    [Fact]
     public void A_town_comes_along_with_a_pass()
     {
         Options = Options with { Player = "1-1-3", Trial = "outside" };
@@ -91,7 +86,49 @@ public sealed class AccountTests : PlayTest
         var town = Player.Player!.Id;
         ShowPass(Run);
         Run.Await("Disconnect1");
+        Run.Tap("Connect2");
+        Run.Tap("HarbourPass/Milo");
+        Run.Await("Disconnect2");
         PlayElsewhere(run => SignIn(run, town));
+
+        Run.Restart();
+        Run.StartInTown();
+        OpenAccounts(Run);
+        Run.Await("Disconnect1");
+        Run.Tap("Disconnect2");
+        Run.Tap("GenericConfirmation/Yes");
+        Run.Await("Connect2");
+    }
+
+    [Fact]
+    public void A_pass_of_the_town_that_was_here_before_is_asked_about_at_the_next_start()
+    {
+        Options = Options with { Player = "1-1-3", Trial = "outside" };
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        var (town, code) = (Player.Player!.Id, ShowCode(Run));
+        PlayElsewhere(run =>
+        {
+            run.StartInTown();
+            ShowPass(run);
+            run.Await("Disconnect1");
+            run.Restart();
+            run.Start();
+            run.Tap("Link/LinkDevice");
+            EnterCode(run, code);
+            run.Tap("Switch");
+            run.Tap("Go");
+            run.Await("Play");
+
+            run.Restart();
+            run.Open();
+            run.AwaitScene("SavefileConflict");
+            run.Tap("Keep");
+            run.AwaitScene("Main");
+            run.Tap("Play");
+            run.AwaitScene("Map");
+            Assert.Equal((town, false), (Player.Player!.Id, FacebookManager.IsLoggedIn));
+        });
     }
 
     [Fact]
@@ -123,10 +160,54 @@ public sealed class AccountTests : PlayTest
         });
     }
 
+    private void GetTownBack(GameRun run, string address, string town)
+    {
+        run.Start();
+        AskForLetter("nobody@example.org");
+        Assert.Single(Letters);
+        run.Press(Key.Escape);
+        run.AwaitScene("Main");
+
+        AskForLetter(address);
+        run.Tap("EmailCode/Field");
+        run.Do($"type {ReadCode("[A-Z2-9]{8}")}");
+        run.Tap("EmailCode/Link");
+        run.Tap("Go");
+        run.Await("Play");
+        run.Tap("Play");
+        run.AwaitScene("Map");
+        Assert.Equal(town, Player.Player!.Id);
+        run.Tap("icon-gear");
+        Assert.Equal(address, run.Text("SettingsMenu/Address"));
+
+        void AskForLetter(string receiver)
+        {
+            run.Tap("Link/LinkDevice");
+            run.Tap("UseEmail");
+            run.Tap("Email/Field");
+            run.Do($"type {receiver}");
+            run.Tap("SendLetter");
+            run.Await("EmailCode");
+        }
+    }
+
+    /// <summary>Out of the last letter.</summary>
+    private string ReadCode(string pattern)
+    {
+        var body = Encoding.UTF8.GetString(Convert.FromBase64String(Letters[^1].Split("\r\n\r\n")[1]));
+        return Regex.Match(body, $@"\b{pattern}\b").Value;
+    }
+
     private static void SignIn(GameRun run, string town)
     {
         run.StartInTown();
         var own = Player.Player!.Id;
+        ShowPass(run);
+        run.AwaitScene("SavefileConflict");
+
+        // The game ends before the player has chosen.
+        run.Restart();
+        run.StartInTown();
         ShowPass(run);
         run.AwaitScene("SavefileConflict");
         run.Tap("Keep");
@@ -143,11 +224,16 @@ public sealed class AccountTests : PlayTest
         Assert.Equal(town, Player.Player!.Id);
     }
 
-    private static void ShowPass(GameRun run)
+    private static void OpenAccounts(GameRun run)
     {
         run.Tap("icon-gear");
         run.Tap("communityTab");
         run.Tap("SettingsMenu/SignIn");
+    }
+
+    private static void ShowPass(GameRun run)
+    {
+        OpenAccounts(run);
         run.Tap("Connect1");
         run.Tap("HarbourPass/Odette");
     }
@@ -170,7 +256,7 @@ public sealed class AccountTests : PlayTest
         run.Restart();
         run.Start();
         run.Tap("Link/LinkDevice");
-        EnterCode();
+        EnterCode(run, code);
         run.AwaitScene("SavefileConflict");
 
         // The game ends before the player has chosen.
@@ -178,13 +264,13 @@ public sealed class AccountTests : PlayTest
         run.Start();
         Assert.Equal(own, Player.Player!.Id);
         run.Tap("Link/LinkDevice");
-        EnterCode();
+        EnterCode(run, code);
         run.Tap("Keep");
         run.AwaitScene("Main");
         Assert.Equal(own, Player.Player!.Id);
 
         run.Tap("Link/LinkDevice");
-        EnterCode();
+        EnterCode(run, code);
         run.Tap("Switch");
         run.Tap("Go");
         run.Await("Play");
@@ -195,44 +281,20 @@ public sealed class AccountTests : PlayTest
         // It is used up, and the game goes on.
         run.Tap("icon-gear");
         run.Tap("OtherDevice");
-        EnterCode();
+        EnterCode(run, code);
         run.Tap("GenericMessage/OK");
         run.AwaitScene("LinkDevice");
         run.Press(Key.Escape);
         run.AwaitScene("SettingsMenu");
         Assert.NotEqual(code, ShowCode(run));
-
-        void EnterCode()
-        {
-            run.Tap("UseCode");
-            run.Tap("Which/New");
-            run.Tap("Enter/Field");
-            run.Do($"type {code}");
-            run.Tap("Enter/Link");
-        }
     }
 
-    /// <summary>With files of its own, on the same server.</summary>
-    private void PlayElsewhere(Action<GameRun> play)
+    private static void EnterCode(GameRun run, string code)
     {
-        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time };
-        // A game belongs to its thread.
-        Exception? fault = null;
-        var other = new Thread(() => fault = Record.Exception(() =>
-        {
-            using var run = new GameRun(options);
-            play(run);
-        }));
-        other.Start();
-        other.Join();
-        Assert.Null(fault);
+        run.Tap("UseCode");
+        run.Tap("Which/New");
+        run.Tap("Enter/Field");
+        run.Do($"type {code}");
+        run.Tap("Enter/Link");
     }
-
-    private string[] FilesThatKnow(string player) =>
-    [
-        .. Directory.GetFiles(Run.Host.Folders.Persistent, "*", SearchOption.AllDirectories)
-            .Where(file => Path.GetFileName(file) != "lock")
-            .Where(file => file.Contains(player)
-                || File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(player)) >= 0),
-    ];
 }

@@ -4,29 +4,35 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Two games, each with its files, on one server.</summary>
-public sealed class FriendTests : PlayTest
+public sealed class FriendTests : SharedServerTest
 {
-    private const int Coins = 1;
+    private const int Coins = 1, Pearls = 2;
 
     [Fact]
-    public void A_friend_comes_by_a_link_and_both_get_something()
+    public void Both_get_something_when_a_friend_comes_by_a_link_and_when_he_has_his_stars()
     {
-        InviteFriend();
+        var link = InviteFriend(EarnStars);
         OpenFriends();
         Run.AwaitScene("InviterScreen");
         Run.Wait(1);
-        var coins = Player.GetCurrencyBalance(Coins);
+        var (coins, pearls) = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
         Run.Tap("Came/Gift");
-        Run.AwaitScene("RewardsModal");
-        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
+        CloseRewards(Run, "InviterScreen");
+        Run.Tap("Stars/Gift");
+        CloseRewards(Run, "InviterScreen");
+        Assert.Equal((coins + 300, pearls + 2), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
+
+        BackToTown();
+        DeepLinkManager.HandleUrl(link);
+        Run.AwaitScene("GenericMessage");
+        Assert.Contains("The invitation", Run.Texts());
     }
 
     [Fact]
     public void Developers_collect_the_first_gift_by_a_key()
     {
         Options = Options with { IsDeveloper = true };
-        InviteFriend();
+        InviteFriend(static _ => { });
         Run.Host.Send(new PlatformEvent(PlatformEventKind.KeyDown, Key: Key.Alt));
         Run.Press(Key.I);
         Run.Host.Send(new PlatformEvent(PlatformEventKind.KeyUp, Key: Key.Alt));
@@ -36,7 +42,8 @@ public sealed class FriendTests : PlayTest
     }
 
     /// <summary>He has come, and the player is in town again.</summary>
-    private void InviteFriend()
+    /// <param name="goOn">What he does then.</param>
+    private string InviteFriend(Action<GameRun> goOn)
     {
         Run.StartInTown();
         Run.ReachLevel(new LevelPath(2, 2, 8));
@@ -49,15 +56,19 @@ public sealed class FriendTests : PlayTest
         Run.Tap("Invite");
         Run.Until(() => Runtime.Clipboard.Text.Contains("marrowick://"), what: "the invitation");
         var link = Runtime.Clipboard.Text[Runtime.Clipboard.Text.IndexOf("marrowick://", StringComparison.Ordinal)..];
-        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time, Link = link, HasNews = true };
+        PlayElsewhere(
+            run =>
+            {
+                Accept(run);
+                goOn(run);
+            },
+            link);
+        BackToTown();
+        return link;
+    }
 
-        // A game belongs to its thread.
-        Exception? fault = null;
-        var friend = new Thread(() => fault = Record.Exception(() => Accept(options)));
-        friend.Start();
-        friend.Join();
-        Assert.Null(fault);
-
+    private void BackToTown()
+    {
         Run.Press(Key.Escape);
         Run.AwaitScene("ProgressModal");
         Run.Wait(0.5);
@@ -83,9 +94,8 @@ public sealed class FriendTests : PlayTest
         Assert.Equal(InviteeManager.InviteReceivedState.InviteCodeRejected, InviteeManager.Instance.InviteState);
     }
 
-    private static void Accept(RunOptions options)
+    private static void Accept(GameRun run)
     {
-        using var run = new GameRun(options);
         run.StartInTown();
         run.AwaitScene("InviteeNameEntryModal", 60);
         run.Tap("InviteeNameEntryModal/That's me!");
@@ -95,6 +105,28 @@ public sealed class FriendTests : PlayTest
         run.Tap("To take/Take it");
         run.AwaitScene("RewardsModal");
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(Coins));
+    }
+
+    private static void EarnStars(GameRun run)
+    {
+        CloseRewards(run, "InviteeScreen");
+        run.Press(Key.Escape);
+        run.AwaitScene("Map");
+        run.ReachLevel(6);
+        run.Tap("HudInvitationButton");
+        var pearls = Player.GetCurrencyBalance(Pearls);
+        run.Tap("TakeStars");
+        CloseRewards(run, "InviteeScreen");
+        Assert.Equal(pearls + 3, Player.GetCurrencyBalance(Pearls));
+    }
+
+    private static void CloseRewards(GameRun run, string scene)
+    {
+        run.AwaitScene("RewardsModal");
+        run.Wait(1);
+        run.Tap("RewardsModal/Collect");
+        run.AwaitScene(scene);
+        run.Wait(1);
     }
 
     private void OpenFriends()

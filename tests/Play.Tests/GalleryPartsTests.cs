@@ -47,7 +47,7 @@ public sealed class GalleryPartsTests : PlayTest
             ("bundles of developers", Find<BundleScheduler>().ScheduledSets.Count == 0),
         ]);
 
-        foreach (var button in (string[])["End a level", "Lamp", "Effect", "Tap", "Begin", "Fade out", "By name", "Music", "Sound"])
+        foreach (var button in (string[])["End a level", "Lamp", "Effect", "Tap", "Begin", "Fade out", "By name", "Music", "Sound", "Share"])
             Run.Tap(button);
         Check(
         [
@@ -56,6 +56,7 @@ public sealed class GalleryPartsTests : PlayTest
             ("lamp", !Find<VisibleComponentView>().SceneObject.IsActive),
             ("music", Has<MusicEnabledComponent>(Find<MusicEnabledComponentButton>())),
             ("sound", Has<SoundEnabledComponent>(Find<SoundEnabledComponentButton>())),
+            ("message", Runtime.Clipboard.Text.Contains("marrowick://")),
         ]);
 
         Run.Tap("A note");

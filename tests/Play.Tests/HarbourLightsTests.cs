@@ -1,4 +1,5 @@
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
@@ -12,6 +13,18 @@ public sealed class HarbourLightsTests : MiniGameTest
         Begin(Lights);
         Assert.True(Play(ClickLantern));
         Picture("lights-won");
+    }
+
+    [Fact]
+    public void Its_music_ends_when_the_player_goes_back_to_town()
+    {
+        Begin(Lights);
+        Assert.Equal(MusicManager.MusicState.Minigame6, MusicManager.Instance.CurrentMusicState);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Tap("GenericConfirmation/Yes");
+        Run.AwaitScene("ProgressModal");
+        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
     }
 
     [Fact]

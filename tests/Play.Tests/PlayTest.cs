@@ -24,16 +24,23 @@ public abstract class PlayTest : IDisposable
     /// <summary>To be changed before <see cref="Run"/> is first used.</summary>
     protected RunOptions Options { get; set; } = new() { HasWindow = Pictures is not null };
 
-    protected GameRun Run => m_Run ??= new GameRun(Options);
+    protected GameRun Run => m_Run ??= MakeRun();
 
     protected static PlayerDataController Player => PlayerDataController.Instance;
 
     public void Dispose()
     {
-        m_Run?.Dispose();
-        m_Installation?.Dispose();
+        EndRun();
         GC.SuppressFinalize(this);
         Assert.True(m_Errors.IsEmpty, string.Join('\n', m_Errors.Distinct().Take(10)));
+    }
+
+    private protected virtual GameRun MakeRun() => new(Options);
+
+    private protected virtual void EndRun()
+    {
+        m_Run?.Dispose();
+        m_Installation?.Dispose();
     }
 
     /// <summary>Before <see cref="Run"/> is first used.</summary>

@@ -22,6 +22,11 @@ public sealed class QuickPlayTests : IDisposable
             var session = Ask();
             Assert.Equal((number - 1, number == 5), (session.CurrentLevelCount, session.CurrentLevelHard));
             Assert.Single(session.WinConditions);
+            // All buttons are there, also in a level that had none of them.
+            Assert.Equal(
+                session.CurrentLevelId.VenueId == 1 ? [2004, 2005] : [2004, 2005, 2006],
+                Take(turn => LevelCalls.Show(turn, new(session.CurrentLevelId, InfiniteMode: true))).StorePackages
+                    .Select(package => package.Id).Intersect([2004, 2005, 2006]));
             levels.Add(session.CurrentLevelId);
             Play(session.CurrentLevelId, wins: true);
         }

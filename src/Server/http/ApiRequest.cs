@@ -40,12 +40,32 @@ internal sealed class ApiRequest
         try
         {
             using var document = JsonDocument.Parse(body, s_Reading);
+            RefuseGaps(document.RootElement);
             return document.RootElement.Clone();
         }
         catch (InvalidOperationException fault)
         {
             // A name has half a character in it.
             throw new JsonException(fault.Message, fault);
+        }
+    }
+
+    /// <summary>The serializer lets null into any list.</summary>
+    private static void RefuseGaps(JsonElement value)
+    {
+        if (value.ValueKind == JsonValueKind.Object)
+        {
+            foreach (var member in value.EnumerateObject())
+                RefuseGaps(member.Value);
+        }
+        else if (value.ValueKind == JsonValueKind.Array)
+        {
+            foreach (var item in value.EnumerateArray())
+            {
+                if (item.ValueKind == JsonValueKind.Null)
+                    throw new JsonException();
+                RefuseGaps(item);
+            }
         }
     }
 

@@ -9,7 +9,7 @@ internal static class LevelAnswers
 
     /// <param name="more">Further members.</param>
     public static string Start(string instanceId, string more = "'tutorialsAdded':[]") => $$"""
-        {'success':true, 'levelInstanceId':'{{instanceId}}',
+        {'success':true, 'levelInstanceId':'{{instanceId}}', 'queueSize':3, 'venueConfigurationId':1,
          'levelDifficultyModifiers':{'dynamicDifficultyEnabled':false, 'casualPlayer':false, 'lapsedPlayerDynamicDifficultyEnabled':false, 'lapsedPlayer':false,
          'singleLevelCasualDynamicDifficultyEnabled':false, 'singleLevelCasualPlayer':false,
          'superCasualDynamicDifficultyEnabled':false, 'superCasualPlayer':false, 'levelTimerMultiplier':1,

@@ -147,6 +147,22 @@ public sealed class LevelConfigControllerTests : GameTest
     }
 
     [Fact]
+    public void What_was_bought_during_a_level_stays_bought_and_paid()
+    {
+        Begin();
+        m_Server.Answer(LevelAnswers.Start("a"));
+        StoreHttpController.Instance.IssueStorePurchasePackageRequest("none", 5, 1, null);
+        m_Server.Answer(
+            "{'success':true, 'rewards':[{'type':'currency', 'refId':2, 'quantity':8}, "
+            + "{'type':'levelContinue', 'refId':1, 'quantity':1}], "
+            + "'costs':[{'type':'currency', 'refId':1, 'quantity':60}]}");
+        Leave(coins: 40, isFinished: true);
+        m_Server.Answer(LevelAnswers.Finish(coins: 40));
+        Assert.Equal((80, 8), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2)));
+        Assert.Equal(1, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
+    }
+
+    [Fact]
     public void While_a_level_is_prepared_other_calls_are_refused()
     {
         Begin();

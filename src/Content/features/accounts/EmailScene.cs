@@ -21,6 +21,9 @@ internal sealed class EmailScene(ContentBuild build)
         Pane.Localize(panel.Title("E-mail", width: 360), "ConnectEmail:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
+        var shade = panel.Behaviour.SceneObject.FindChild("Shade")!;
+        shade.AddComponent<TouchArea>();
+        shade.AddComponent<Button>().Clicked.Calls(modal, m => m.OnBackgroundClicked);
         modal.m_WindowTabs =
         [
             AddFirst(panel),

@@ -19,13 +19,15 @@ internal sealed class SignInScenes(ContentBuild build)
         var (view, panel) = AddWindow<SignInPopup>(SignInPopup.Scene, "SignIn:Title", 420);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(Side, 56, Room, 100)), "SignIn:Text");
         view.m_FacebookConnectButton = AddButton(0, "Connect1", v => v.OnFacebookConnect);
-        view.m_FacebookConnectedButton = AddButton(0, "Disconnect1", v => v.OnFacebookLogout);
+        view.m_FacebookConnectedButton = AddButton(0, "Disconnect1", v => v.OnFacebookLogout, air: 80);
         view.m_AppleSignInButton = AddButton(1, "Connect2", v => v.OnAppleSignInButtonPressed);
         view.m_AppleSignOutButton = AddButton(1, "Disconnect2", v => v.OnAppleSignOutButtonPressed);
+        view.m_SignInWithApple = view.SceneObject.AddComponent<SignInWithApple>();
+        view.m_FacebookPicture = panel.LatePicture(new Rect(Side, 178, 70, 70));
 
-        SceneObject AddButton(int row, string name, Func<SignInPopup, Action> pressed)
+        SceneObject AddButton(int row, string name, Func<SignInPopup, Action> pressed, float air = 0)
         {
-            var button = panel.CreamButton(name, new Rect(Side, 176 + row * 100, Room, 76));
+            var button = panel.CreamButton(name, new Rect(Side + air, 176 + row * 100, Room - air, 76));
             Pane.Localize(button, $"SignIn:{name}");
             button.onTapped.Calls(view, pressed);
             return button.SceneObject;

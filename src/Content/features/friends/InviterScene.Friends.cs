@@ -90,6 +90,11 @@ internal sealed partial class InviterScene
         Button(address.CreamButton("Later", new Rect(40, 180, 250, 78)), "Later", view, v => v.OnEmailReminderPopUpCloseButtonClicked);
         Button(address.GreenButton("Yes", new Rect(310, 180, 250, 78)), "Yes", view, v => v.OnEmailReminderPopUpConfirmButtonClicked);
         view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent;
+        view.m_EmailConnectModalAnchor = panel.Point("Address window", Width / 2, Height / 2).Transform;
+        var nell = panel.Point("Nell at the address", NellsPlace, NellsFloor, 1.2f);
+        AddFigure(nell.Point("Figure", 0, 0));
+        view.m_EmailReminderPimsyNode = nell.Object.AddComponent<CanvasGroup>();
+        nell.Object.IsActive = false;
         view.m_AmazonInfoPopUp = new CardInfo(screen).Add(AmazonInfoPopUp.LegalInfoType.IAF);
     }
 

@@ -13,6 +13,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     private const float Shift = 150;
 
     private const float BoardTop = 342, BoardHeight = 364;
+    private const float NellsPlace = -130, NellsFloor = 880;
     private const string Texts = "InviteAFriend:InviterScreen:";
 
     public void Add()
@@ -202,17 +203,13 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>She tells what the friend gets.</summary>
     private void AddNell(Pane panel, InviterScreen view)
     {
-        const float floor = 880, x = -130, item = 84;
+        const float item = 84;
         var walk = view.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
-            (panel.Point("Far away", -520, floor).Transform, panel.Point("Her place", x, floor).Transform);
-        var nell = panel.Point("Nell", -520, floor, 1.2f);
-        walk.m_Pimsy = nell.Object.AddComponent<SkeletonGraphic>();
-        (walk.m_Pimsy.Data, walk.m_Pimsy.StartingAnimation, walk.m_Pimsy.StartingLoop, walk.m_Pimsy.TakesRays) =
-            (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
-        nell.Object.AddComponent<ManualAvatarEquipsComponent>();
+            (panel.Point("Far away", -520, NellsFloor).Transform, panel.Point("Her place", NellsPlace, NellsFloor).Transform);
+        walk.m_Pimsy = AddFigure(panel.Point("Nell", -520, NellsFloor, 1.2f));
 
-        var all = panel.Point("Bubble", x - 20, floor - 520);
+        var all = panel.Point("Bubble", NellsPlace - 20, NellsFloor - 520);
         var bubble = all.Part(ModalMotions.Panel, new Rect(-140, -130, 280, 260));
         bubble.Panel(new Rect(0, 0, 280, 260));
         walk.m_LocalizedText = bubble.Label("…", TextStyle.Body, new Rect(20, 16, 240, 110));
@@ -225,5 +222,14 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         modal.m_Animator = all.Object.AddComponent<Animator>();
         modal.m_Animator.Data = ModalMotions.Data;
         (modal.m_AutoShow, modal.m_ShowAnimName, modal.m_HideAnimName) = (false, ModalMotions.Showing, ModalMotions.Hiding);
+    }
+
+    private SkeletonGraphic AddFigure(Pane place)
+    {
+        var nell = place.Object.AddComponent<SkeletonGraphic>();
+        (nell.Data, nell.StartingAnimation, nell.StartingLoop, nell.TakesRays) =
+            (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
+        place.Object.AddComponent<ManualAvatarEquipsComponent>();
+        return nell;
     }
 }

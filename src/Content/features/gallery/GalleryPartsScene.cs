@@ -178,6 +178,9 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
         Pane.Localize(words, "Gallery:Links:Settings");
         words.SceneObject.AddComponent<LocalizationStringUpdate>();
 
+        panel.Object.AddComponent<TestNativeMessagingSharer>().m_ShareButton =
+            panel.TealButton("Share", new Rect(30, 390, 210, 70)).SceneObject.GetComponent<Button>();
+
         var star = panel.Star(370, 420, 40).SceneObject;
         star.Name = "On top";
         star.AddComponent<ActiveSceneEnabler>();

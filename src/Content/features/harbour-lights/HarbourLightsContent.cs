@@ -7,6 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Lanterns over the quay: those that have the colour of the lighthouse are to be clicked before they change.</summary>
 internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
 {
+    private const string Music = "event:/music/minigames/harbour_lights";
     private const int Game = 6;
     private const float RowHeight = 226, LanternScale = 1.06f;
 
@@ -31,6 +32,8 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         stage.AddNell<CharacterWalkInSpeechBubble>(128, 962, 1.1f, bubble: new(130, -330)).locId = "minigame:6:hello";
         stage.AddHint(740, 540);
         stage.Finish<MG6GamePlayUI, MG6DataCalculator>();
+        build.Sounds.Pieces.Add(new MusicPiece(Music, music => new SoundEvent { Layers = [music.Layer(Name)] }));
+        build.Sounds.Play(MusicManager.MusicState.Minigame6, Music);
     }
 
     /// <summary>Where things hang on three ropes, which sag in the middle.</summary>

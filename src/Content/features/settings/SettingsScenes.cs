@@ -56,9 +56,18 @@ internal sealed class SettingsScenes(ContentBuild build)
         var name = Cell(1, 0).Tray(new Rect(0, 0, width, height));
         menu.m_UsernameLabel = name.Label("Harbourcook", TextStyle.Number, new Rect(12, 0, width - 24, height));
         menu.m_Username = name.Object;
-        AddButton(Cell(0, 1), "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
+        var device = Cell(0, 1);
+        AddButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
+        menu.m_LinkedDeviceTick = device.Picture("tick", width - 8, 6).SceneObject;
         var email = Cell(1, 1);
-        AddButton(email, "Email", "icon-scroll").onTapped.Calls(menu, m => m.OnEmailPressed);
+        var connect = AddButton(email, "Email", "icon-scroll");
+        connect.onTapped.Calls(menu, m => m.OnEmailPressed);
+        var edit = email.IconButton("Address", "icon-scroll", TextStyle.Body);
+        edit.onTapped.Calls(menu, m => m.OnEmailPressed);
+        (menu.m_EmailConnectButton, menu.m_EmailEditButton) = (connect.SceneObject, edit.SceneObject);
+        var address = menu.m_CurrentValidatedEmailLabel = edit.SceneObject.FindBelow<Label>(withInactive: true)!;
+        (address.Block.HasTags, address.Block.Wraps, address.Block.Overflow) = (false, false, TextOverflow.Ellipsis);
+        edit.SceneObject.IsActive = false;
         var badge = menu.m_EmailConnectGemNumLabel = email.Point("Corner", width - 8, 6).Badge("5");
         menu.m_ConnectEmailUpsaleBadge = badge.SceneObject.Parent;
 
@@ -119,6 +128,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         var signIn = Cell();
         AddButton(signIn, "SignIn", "icon-smile").onTapped.Calls(menu, m => m.OnSignInPressed);
         menu.m_SignInButton = signIn.Object;
+        menu.m_FacebookRewardItemDisplay = signIn.RewardTile(new Rect(size.X - 34, -14, 42, 42)).Behaviour;
         AddCredits(menu, Cell());
         var board = Cell();
         AddButton(board, "Noticeboard", "icon-board")

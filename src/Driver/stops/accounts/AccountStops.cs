@@ -85,6 +85,14 @@ internal static class AccountStops
     [Stop("HarbourPass", From = "SignIn", Back = "SignIn")]
     public static void ToPasses(GameRun run) => run.Tap("Connect1");
 
+    [Stop("SignIn.Connected", From = "HarbourPass", Back = "SettingsMenu", ChangesPlayer = true)]
+    public static void ToAccount(GameRun run)
+    {
+        run.Tap("HarbourPass/Odette");
+        run.Await("Disconnect1");
+        run.Wait(1);
+    }
+
     [Stop("ProgressModal.SignIn", From = "Map", Player = "diner", Trial = "outside")]
     public static void ToReminder(GameRun run) => QuestStops.ToEvents(run);
 

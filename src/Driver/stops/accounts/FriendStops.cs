@@ -42,6 +42,20 @@ internal static class FriendStops
         ToInviter(run);
     }
 
+    /// <summary>Nell asks for it when some friends have come.</summary>
+    [Stop("ConnectEmail.Friends", From = "Map", Player = "2-2-8", Trial = "friends=two", Back = "InviterScreen", ChangesPlayer = true)]
+    public static void ToAddress(GameRun run)
+    {
+        ToFirstInvitation(run);
+        run.Tap("Came/Gift");
+        run.AwaitScene("RewardsModal");
+        run.Wait(1);
+        run.Tap("RewardsModal/Collect");
+        run.Tap("Address/Yes");
+        run.AwaitScene("ConnectEmail");
+        run.Wait(1);
+    }
+
     [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "GenericConfirmation")]
     public static void ToInvitation(GameRun run)
     {

@@ -66,12 +66,14 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
 
     /// <param name="pendingEmailAddress">Filled in already, and so is the code that was sent there.</param>
     /// <param name="onEmailConnectedSuccess">The player has an address, or a new one.</param>
+    /// <param name="onModalShown">It is up, and has not moved yet.</param>
     public void ShowModal(
         ConnectEmailTabType startTab,
         string pendingEmailAddress = "",
         string pendingVerifyCode = "",
         Action? onEmailConnectedSuccess = null,
-        Action? onFinish = null) =>
+        Action? onFinish = null,
+        Action? onModalShown = null) =>
         SceneManager.Instance.ForcePushScene(ScenePaths.kConnectEmail, scene =>
         {
             var modal = CurrentModal = scene.Find<ConnectEmailModal>()!;
@@ -80,6 +82,7 @@ public sealed class ConnectEmailController : ASingleton<ConnectEmailController>
             modal.OnFinished += () => CurrentModal = null;
             modal.OnFinished += onFinish;
             modal.ShowWindowTab(startTab);
+            InvokeUtils.ProtectedInvoke(onModalShown);
         });
 
     /// <summary>Whether the player may be asked for his address now, without having asked for that.</summary>

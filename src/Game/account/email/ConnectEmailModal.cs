@@ -18,6 +18,9 @@ public sealed class ConnectEmailModal : PlainWindow
     /// <summary>For the player who comes by a link that has it.</summary>
     public string PendingVerifyCode { get; set; } = "";
 
+    /// <summary>Whoever opens it may have a better place for it.</summary>
+    public CanvasTransform? ModalRect => m_Window == null ? null : m_Window.m_Panel;
+
     private static ConnectEmailController Controller => ConnectEmailController.Instance;
 
     /// <summary>In place of the one before.</summary>
@@ -35,6 +38,8 @@ public sealed class ConnectEmailModal : PlainWindow
             FinishConnectEmailSequence();
     }
 
+    public void OnBackgroundClicked() => OnClosePressed();
+
     public void FinishConnectEmailSequence()
     {
         if (m_Window == null || m_Window.IsClosing)
@@ -49,6 +54,8 @@ public sealed class ConnectEmailModal : PlainWindow
         {
             case (EmailWindowFinishState.Success, ConnectEmailTabType.EmailEntry or ConnectEmailTabType.UpdateEmailEntry):
                 Controller.UnverifiedEmailAddress = PendingEmailAddress;
+                // That of an earlier letter.
+                PendingVerifyCode = "";
                 ShowWindowTab(ConnectEmailTabType.EnterVerificationCode);
                 break;
             case (EmailWindowFinishState.Success, ConnectEmailTabType.EnterVerificationCode):

@@ -22,6 +22,10 @@ public class EmailEntry : ConnectEmailWindow
             Finish(EmailWindowFinishState.Fail);
     }
 
+    protected override void Enabled() => GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressed);
+
+    protected override void Disabled() => GameEventManager.RemoveObserver<UICheckboxPressedEvent>(OnCheckboxPressed);
+
     protected override void Started() => m_EmailInputField.Submitted.Add(_ => OnSubmitPressed());
 
     protected override void Submit()
@@ -49,4 +53,7 @@ public class EmailEntry : ConnectEmailWindow
             Finish(EmailWindowFinishState.Success);
         });
     }
+
+    private static void OnCheckboxPressed(GameEvent gameEvent) =>
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_tab_2");
 }

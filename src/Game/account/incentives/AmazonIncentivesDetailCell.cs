@@ -40,7 +40,11 @@ public sealed class AmazonIncentivesDetailCell : Component
     public void OnRedeemPressed()
     {
         if (m_Reward is not { gcClaimCode: null or "" } reward)
+        {
+            DebugUtils.LogError("Redeem button should not be pressed when the incentive reward is already redeemed: "
+                + $"RewardId = {m_Reward?.id}");
             return;
+        }
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         AmazonIncentivesHttpController.Instance.GenerateCodeDelegate = OnCode;
         AmazonIncentivesHttpController.Instance.GenerateAmazonIncentivesCode(reward.id);
@@ -49,7 +53,11 @@ public sealed class AmazonIncentivesDetailCell : Component
     public void OnCopyPressed()
     {
         if (m_Reward?.gcClaimCode is not { Length: > 0 } code)
+        {
+            DebugUtils.LogError(
+                $"Copy button should not be pressed when the incentive reward code is empty for: {m_Reward?.id}");
             return;
+        }
         Runtime.Clipboard.Text = code;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
     }

@@ -28,8 +28,24 @@ public static class FacebookManager
 
     private static Shared State => GameState.Of<Shared>();
 
+    /// <summary>When the game starts. Whoever is signed in is linked again as soon as he plays here.</summary>
+    public static void Initialize()
+    {
+        var config = StaticConfigController.Instance;
+        config.OnLoaded += OnLoaded;
+
+        void OnLoaded()
+        {
+            config.OnLoaded -= OnLoaded;
+            LinkAgain();
+        }
+    }
+
     /// <summary>Empty for nobody.</summary>
     public static string GetFBId() => IsAvailable ? HarbourPass.Find(Service) : "";
+
+    /// <summary>Has to be fetched.</summary>
+    public static AssetPath GetFBPicture(string facebookId) => HarbourPass.FindPicture(facebookId);
 
     public static void Login()
     {
@@ -48,7 +64,7 @@ public static class FacebookManager
                 return;
             }
             State.HasEverBeenLoggedIn = true;
-            PlayerHttpController.Instance.RequestLinkFacebook(id, token, OnFacebookLinkComplete);
+            Link(id, token, OnFacebookLinkComplete);
         }));
     }
 
@@ -63,6 +79,43 @@ public static class FacebookManager
 
     /// <summary>The server is not told.</summary>
     internal static void ForgetAccount() => HarbourPass.Forget(Service);
+
+    private static void LinkAgain()
+    {
+        var settings = LocalSaveManager.Instance;
+        var hasNotChosen = settings.GetPlayerConflictInProgress();
+        settings.SetPlayerConflictInProgress(false);
+        if (!IsLoggedIn)
+            return;
+        if (hasNotChosen)
+        {
+            // The game has ended while the player was to choose between two towns. He goes on with his own.
+            Log.Info("FacebookManager::OnFacebookTokenRefreshed - IsLoggedIn=true, conflict in progress - logging out");
+            ForgetAccount();
+            return;
+        }
+        HarbourPass.Prove(Service, GetFBId(), static (id, token) =>
+        {
+            if (id is not null)
+                Link(id, token, OnLinkedAgain);
+        });
+    }
+
+    /// <summary>Meanwhile the account may belong to another town, or another town may be here.</summary>
+    private static void OnLinkedAgain(bool successful, string? message, bool stayLoggedIn, bool hadConflict)
+    {
+        OnFacebookLinkComplete(successful, message, stayLoggedIn, hadConflict);
+        if (successful && !stayLoggedIn)
+            Logout();
+        else if (hadConflict)
+            SessionManager.Instance.RestartGame(useForcedRestartScene: true);
+    }
+
+    private static void Link(string id, string token, PlayerHttpController.LinkFacebookDelegate onComplete)
+    {
+        VeskaCentralServicesManager.Instance.AddFacebookUserId(id);
+        PlayerHttpController.Instance.RequestLinkFacebook(id, token, onComplete);
+    }
 
     private static void OnFacebookLinkComplete(bool successful, string? message, bool stayLoggedIn, bool hadConflict)
     {

@@ -8,6 +8,8 @@ namespace Marrowick.Game;
 /// </summary>
 internal static class HarbourPass
 {
+    public delegate void ProvedDelegate(string? pass, string token);
+
     public static bool IsAvailable =>
         StaticConfigController.Instance.Config?.constants is { facebookConnectRewardId: > 0 };
 
@@ -17,7 +19,7 @@ internal static class HarbourPass
 
     /// <summary>Lets the player choose one of his passes.</summary>
     /// <param name="onDone">With the pass and its proof; null when he did not want to, or it has failed.</param>
-    public static void Show(string service, Action<string?, string> onDone) => SceneManager.Instance.ForcePushScene(
+    public static void Show(string service, ProvedDelegate onDone) => SceneManager.Instance.ForcePushScene(
         HarbourPassWindow.Scene,
         scene => scene.Find<HarbourPassWindow>()!.Open(pass =>
         {
@@ -30,7 +32,24 @@ internal static class HarbourPass
 
     public static void Forget(string service) => Runtime.Preferences.Delete(KeyOf(service));
 
-    private static void Prove(string service, string pass, Action<string?, string> onDone) =>
+    /// <summary>Whose pass it is can be seen on it.</summary>
+    public static AssetPath FindPicture(string pass) => new("bundle_portraits", $"{pass}-default");
+
+    /// <param name="onDone">Gets null when the service could not be asked.</param>
+    public static void GetCredentialState(string service, string pass, Action<UserCredentialState?> onDone) =>
+        SessionManager.Instance.ApiRequest(new HttpRequest(
+            HttpMethod.kPost,
+            "game/social/pass/state",
+            canFailSilently: true,
+            HttpUtils.IfSuccessful<HarbourPassStateResponse>((_, response) => onDone(response.State)),
+            (_, _, _) => onDone(null),
+            typeof(HarbourPassStateResponse))
+        {
+            RequestParams = { ["service"] = service, ["passId"] = pass },
+        });
+
+    /// <param name="onDone">Gets null when that has failed.</param>
+    public static void Prove(string service, string pass, ProvedDelegate onDone) =>
         SessionManager.Instance.ApiRequest(new HttpRequest(
             HttpMethod.kPost,
             "game/social/pass",

@@ -12,6 +12,10 @@ public sealed class SignInPopup : PlainWindow
     [Authored] internal SceneObject m_FacebookConnectedButton = null!;
     [Authored] internal SceneObject m_AppleSignInButton = null!;
     [Authored] internal SceneObject m_AppleSignOutButton = null!;
+    [Authored] internal SignInWithApple m_SignInWithApple = null!;
+
+    /// <summary>Whose account the first one is.</summary>
+    [Authored] internal AsyncImageLAF m_FacebookPicture = null!;
 
     private bool m_FacebookConnectInProgress;
 
@@ -35,6 +39,7 @@ public sealed class SignInPopup : PlainWindow
         if (m_FacebookConnectInProgress || FacebookManager.IsLoggedIn)
             return;
         m_FacebookConnectInProgress = true;
+        FacebookManager.OnFacebookLoginComplete -= OnFacebookLoginComplete;
         FacebookManager.OnFacebookLoginComplete += OnFacebookLoginComplete;
         FacebookManager.Login();
     }
@@ -49,11 +54,19 @@ public sealed class SignInPopup : PlainWindow
     public void OnAppleSignInButtonPressed()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        SignInWithApple.Login(_ => ShowButtons());
+        m_SignInWithApple.Login();
     }
 
     public void OnAppleSignOutButtonPressed() => AskToDisconnect(
-        "AppleSignout:Confirm:Title", "AppleSignout:Confirm:Message", () => SignInWithApple.Logout(ShowButtons));
+        "AppleSignout:Confirm:Title", "AppleSignout:Confirm:Message", m_SignInWithApple.Logout);
+
+    public void OnAppleCredentialState(SignInWithApple.CallbackArgs args)
+    {
+        m_AppleSignInButton.IsActive = args.credentialState != UserCredentialState.Authorized;
+        m_AppleSignOutButton.IsActive = !m_AppleSignInButton.IsActive;
+    }
+
+    public void OnAppleSigningError(SignInWithApple.CallbackArgs args) => Log.Warning($"Signing in: {args.error}");
 
     /// <summary>At once, or after the login that is under way. One that fails has been in vain.</summary>
     internal static void WhenLoggedIn(Action action)
@@ -77,9 +90,17 @@ public sealed class SignInPopup : PlainWindow
     {
         base.Started();
         ShowButtons();
+        m_SignInWithApple.onCredentialState += OnAppleCredentialState;
+        m_SignInWithApple.onError += OnAppleSigningError;
+        m_SignInWithApple.GetCredentialState();
+        GameEventManager.AddObserver<OnApplicationPauseEvent>(OnPaused);
     }
 
-    protected override void Destroyed() => FacebookManager.OnFacebookLoginComplete -= OnFacebookLoginComplete;
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<OnApplicationPauseEvent>(OnPaused);
+        FacebookManager.OnFacebookLoginComplete -= OnFacebookLoginComplete;
+    }
 
     private static void AskToDisconnect(string title, string message, Action disconnect)
     {
@@ -92,6 +113,9 @@ public sealed class SignInPopup : PlainWindow
             });
     }
 
+    /// <summary>An attempt of which nothing was heard can be made again.</summary>
+    private void OnPaused(GameEvent gameEvent) => m_FacebookConnectInProgress = false;
+
     private void OnFacebookLoginComplete(bool success, bool stayLoggedIn, bool hadConflict)
     {
         m_FacebookConnectInProgress = false;
@@ -101,8 +125,11 @@ public sealed class SignInPopup : PlainWindow
             FacebookManager.Logout();
         else if (success)
         {
-            AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
-            PlayerDataController.Instance.SetFacebookRewardRedeemed();
+            var player = PlayerDataController.Instance;
+            var isNew = hadConflict && !player.IsFacebookRewardRedeemed;
+            AudioManager.Instance.PlaySound(
+                $"event:/sfx/general_ui/{(isNew ? "generic_purchase_success" : "modal_generic_invoke_3")}");
+            player.SetFacebookRewardRedeemed();
             if (hadConflict)
             {
                 SessionManager.Instance.RestartGame(useForcedRestartScene: true);
@@ -116,8 +143,9 @@ public sealed class SignInPopup : PlainWindow
     {
         if (!Live.Exists(this))
             return;
-        var (first, second) = (FacebookManager.IsLoggedIn, SignInWithApple.PlayerIdExists());
-        (m_FacebookConnectButton.IsActive, m_FacebookConnectedButton.IsActive) = (!first, first);
-        (m_AppleSignInButton.IsActive, m_AppleSignOutButton.IsActive) = (!second, second);
+        var isLoggedIn = FacebookManager.IsLoggedIn;
+        (m_FacebookConnectButton.IsActive, m_FacebookConnectedButton.IsActive) = (!isLoggedIn, isLoggedIn);
+        m_FacebookPicture.SetSpriteAsync(
+            isLoggedIn ? FacebookManager.GetFBPicture(FacebookManager.GetFBId()) : default);
     }
 }

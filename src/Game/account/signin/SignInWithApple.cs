@@ -3,43 +3,118 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>The same with a second service. What is linked is remembered on this device.</summary>
-public static class SignInWithApple
+public sealed class SignInWithApple : Component
 {
     public static readonly string kAppleIDPlayerPrefsKey = "AppleIDPlayerPrefsKey";
 
     private const string Service = "apple";
 
-    public static bool PlayerIdExists() => Runtime.Preferences.GetText(kAppleIDPlayerPrefsKey).Length > 0;
+    private bool m_IsLoginInProgress;
+    private bool m_IsFetchingState;
+
+    /// <summary>The player has shown an account. It may still turn out to belong to another town.</summary>
+    public event Action<CallbackArgs>? onLogin;
+
+    public event Action<CallbackArgs>? onCredentialState;
+
+    public event Action<CallbackArgs>? onError;
+
+    public static bool PlayerIdExists() => FindPlayerId().Length > 0;
 
     public static void ClearCachedPlayerId() => Runtime.Preferences.SetText(kAppleIDPlayerPrefsKey, "");
 
-    /// <param name="onDone">Hears whether the player is signed in now.</param>
-    public static void Login(Action<bool> onDone) => SignInPopup.WhenLoggedIn(() => HarbourPass.Show(Service, (id, token) =>
+    public void Login()
     {
-        if (id is null)
+        if (m_IsLoginInProgress)
         {
-            InvokeUtils.ProtectedInvoke(onDone, false);
+            DebugUtils.LogError("Login called while another login is in progress");
             return;
         }
-        Runtime.Preferences.SetText(kAppleIDPlayerPrefsKey, id);
-        PlayerHttpController.Instance.RequestLinkAppleId(id, token, "", (_, _, stayLoggedIn, hadConflict) =>
+        m_IsLoginInProgress = true;
+        HarbourPass.Show(Service, (id, token) =>
         {
-            if (hadConflict)
+            m_IsLoginInProgress = false;
+            if (id is null)
             {
-                SessionManager.Instance.RestartGame(useForcedRestartScene: true);
+                Tell(onError, new CallbackArgs { error = "The player has shown no account." });
                 return;
             }
-            if (!stayLoggedIn)
-                ClearCachedPlayerId();
-            InvokeUtils.ProtectedInvoke(onDone, stayLoggedIn);
+            PerformAppleIdLink(id, token);
+            Tell(onLogin, new CallbackArgs { userInfo = new UserInfo(id, token) });
         });
-    }));
+    }
+
+    /// <summary>Asks whether the account that is linked here still counts.</summary>
+    public void GetCredentialState()
+    {
+        var id = FindPlayerId();
+        if (id.Length == 0)
+        {
+            Tell(onCredentialState, new CallbackArgs { credentialState = UserCredentialState.NotFound });
+            return;
+        }
+        if (m_IsFetchingState)
+        {
+            DebugUtils.LogError("Credential state fetch called while another request is in progress");
+            return;
+        }
+        m_IsFetchingState = true;
+        HarbourPass.GetCredentialState(Service, id, state =>
+        {
+            m_IsFetchingState = false;
+            if (state is { } known)
+                Tell(onCredentialState, new CallbackArgs { credentialState = known });
+            else
+                Tell(onError, new CallbackArgs { error = "The service could not be asked." });
+        });
+    }
 
     /// <summary>Also when the server cannot be told.</summary>
-    public static void Logout(Action onDone) => SignInPopup.WhenLoggedIn(() =>
+    public void Logout() => SignInPopup.WhenLoggedIn(() =>
         PlayerHttpController.Instance.RequestUnlinkAppleId((_, _) =>
         {
             ClearCachedPlayerId();
-            InvokeUtils.ProtectedInvoke(onDone);
+            GetCredentialState();
         }));
+
+    private static string FindPlayerId() => Runtime.Preferences.GetText(kAppleIDPlayerPrefsKey);
+
+    private void PerformAppleIdLink(string id, string token) => SignInPopup.WhenLoggedIn(() =>
+    {
+        VeskaCentralServicesManager.Instance.AddAppleId(id);
+        Runtime.Preferences.SetText(kAppleIDPlayerPrefsKey, id);
+        PlayerHttpController.Instance.RequestLinkAppleId(id, token, "", OnAppleIdLinkComplete);
+    });
+
+    private void OnAppleIdLinkComplete(bool successful, string? message, bool stayLoggedIn, bool hadConflict)
+    {
+        if (hadConflict)
+        {
+            SessionManager.Instance.RestartGame(useForcedRestartScene: true);
+            return;
+        }
+        if (!stayLoggedIn)
+            ClearCachedPlayerId();
+        GetCredentialState();
+    }
+
+    private void Tell(Action<CallbackArgs>? listeners, CallbackArgs args)
+    {
+        if (Live.Exists(this))
+            InvokeUtils.ProtectedInvoke(listeners, args);
+    }
+
+    /// <summary>What has come of a question to the service.</summary>
+    public sealed record CallbackArgs
+    {
+        public UserCredentialState credentialState { get; init; }
+
+        public UserInfo? userInfo { get; init; }
+
+        /// <summary>Empty when all went well.</summary>
+        public string error { get; init; } = "";
+    }
+
+    /// <param name="idToken">Proves that the account is the player's.</param>
+    public sealed record UserInfo(string userId, string idToken);
 }

@@ -15,12 +15,23 @@ public sealed partial class SettingsMenu
     /// <summary>Takes the place of the button.</summary>
     [Authored] internal SceneObject? m_Username;
 
+    /// <summary>The town is on another device too.</summary>
+    [Authored] internal SceneObject? m_LinkedDeviceTick;
+
+    // One of them is shown: to enter an address, or the one that the player has.
+    [Authored] internal SceneObject? m_EmailConnectButton;
+    [Authored] internal SceneObject? m_EmailEditButton;
+    [Authored] internal Label? m_CurrentValidatedEmailLabel;
+
     /// <summary>Tells how many pearls an address is worth.</summary>
     [Authored] internal SceneObject? m_ConnectEmailUpsaleBadge;
     [Authored] internal Label? m_EmailConnectGemNumLabel;
 
     /// <summary>Only where there is a service for it.</summary>
     [Authored] internal SceneObject? m_SignInButton;
+
+    /// <summary>What signing in brings the first time. Not for children.</summary>
+    [Authored] internal ItemDisplay? m_FacebookRewardItemDisplay;
 
     public void OnUsernamePressed() => Open(ScenePaths.kSelectUsername);
 
@@ -35,7 +46,7 @@ public sealed partial class SettingsMenu
             onEmailConnectedSuccess: () =>
             {
                 if (Live.Exists(this))
-                    ShowPearls();
+                    ShowEmail();
             });
     }
 
@@ -55,8 +66,10 @@ public sealed partial class SettingsMenu
         if (m_BuildVersionLabel != null)
             m_BuildVersionLabel.Text = DescribeVersion();
         SceneNodeView.SetActive(m_SignInButton, FacebookManager.IsAvailable);
+        SceneNodeView.SetActive(m_LinkedDeviceTick, LocalSaveManager.Instance.LinkedDevice > 0);
         ShowName();
-        ShowPearls();
+        ShowEmail();
+        ShowReward();
         PlayerDataController.Instance.OnUpdated += ShowName;
     }
 
@@ -80,11 +93,29 @@ public sealed partial class SettingsMenu
             m_UsernameLabel.Text = player.Player!.UserName;
     }
 
-    private void ShowPearls()
+    private void ShowEmail()
     {
-        var pearls = ConnectEmailController.Instance.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
+        var email = ConnectEmailController.Instance;
+        var pearls = email.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
+        SceneNodeView.SetActive(m_EmailConnectButton, !email.GetHasValidatedEmail());
+        SceneNodeView.SetActive(m_EmailEditButton, email.GetHasValidatedEmail());
+        if (m_CurrentValidatedEmailLabel != null)
+            m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
         if (m_EmailConnectGemNumLabel != null)
             m_EmailConnectGemNumLabel.Text = $"{pearls}";
+    }
+
+    private void ShowReward()
+    {
+        if (m_FacebookRewardItemDisplay == null)
+            return;
+        var rewardId = StaticConfigController.Instance.GetConstants()?.facebookConnectRewardId ?? 0;
+        var first = VeskaCentralServicesManager.Instance.IsUnderage || PlayerDataController.Instance.IsFacebookRewardRedeemed
+            ? null
+            : RewardManager.Instance.GetRewardSync(rewardId)?.contents.FirstOrDefault();
+        m_FacebookRewardItemDisplay.SceneObject.IsActive = first is not null;
+        if (first is not null)
+            m_FacebookRewardItemDisplay.Populate(first.GetItemQuantity(), "", null);
     }
 }

@@ -10,10 +10,10 @@ public sealed partial class BriskoDelightManager
     {
         InvokeUtils.ProtectedInvoke(Events.RewardCollected);
         var rewards = GetBriskoDelightMilestoneRewards();
-        var shown = rewardIndex == rewards.Length
+        m_BriskoDelightReward = rewardIndex == rewards.Length
             ? GetBriskoDelightMetaReward()
-            : m_BriskoDelightReward = rewards.ElementAtOrDefault(rewardIndex);
-        SceneUtils.DisplayPigOrRewardsModal(shown, items, Events.RewardShowCompleted);
+            : rewards.ElementAtOrDefault(rewardIndex);
+        SceneUtils.DisplayPigOrRewardsModal(m_BriskoDelightReward, items, Events.RewardShowCompleted);
     }
 
     /// <summary>All that was ready, together.</summary>

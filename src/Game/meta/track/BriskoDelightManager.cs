@@ -9,7 +9,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private readonly List<Action<bool>> m_OnGetMilestoneStateDoneHandlers = [];
     private CurrentBriskoDelightMilestoneState? m_BriskoDelightRewardsState;
 
-    /// <summary>That of the milestone that was shown last.</summary>
+    /// <summary>The one that was shown last.</summary>
     private RewardForClient? m_BriskoDelightReward;
 
     public BriskoDelightManager() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);

@@ -18,8 +18,4 @@ public sealed class FirebasePerformanceAnalyticsManager : ASingleton<FirebasePer
     public int StartHttpTrace(string url, HttpMethod method) => Next(ref m_HttpTraceCounter);
 
     private int Next(ref int counter) => m_Initialized ? counter = (counter + 1) % NumIds : -1;
-
-    public sealed record PerformanceTrace;
-
-    public sealed record HttpMetric;
 }

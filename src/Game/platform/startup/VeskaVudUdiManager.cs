@@ -67,6 +67,7 @@ public sealed class VeskaVudUdiManager : Component
         Begin("Veska Ads Manager", () => VeskaAdsManager.Instance.Initialize(Transform));
         Begin("Veska Marketing", () => VeskaMarketingManager.Instance.Initialize(Transform));
         Begin("Veska Customer Support", () => HelpshiftManager.Instance.Initialize(Transform));
+        Begin("Facebook", FacebookManager.Initialize);
 
         // Whoever fails stops nobody else.
         static void Begin(string name, Action initialize)

@@ -229,6 +229,10 @@ public sealed partial class PlayerDataController
         if (Player is null)
             return;
         response.HandleClientModelUpdates(false);
+        // Bought in a level, for its continuation or for later: the level's report does not name it.
+        foreach (var item in response.Rewards)
+            AddRewardToCachedInventory(item);
+        DeductItemsFromCachedInventory(response.Costs);
         InvokeUtils.ProtectedInvoke(OnPurchased, response.Rewards);
     }
 

@@ -22,13 +22,18 @@ public sealed partial class PlayerDataController
     /// <summary>For what stays when the level is over, though its report does not name it.</summary>
     public void AddRewardToCachedInventory(ItemQuantity item)
     {
-        if (item.type is AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock)
+        // All that is a line of the inventory. The rest is kept elsewhere, and no level takes it back.
+        if (item.type is AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.FeatureUnlock
+            or AwardableItemType.CollectionRoll or AwardableItemType.LevelContinue)
             PlayerDataUtils.AddInventoryItem(
                 ref m_CachedInventoryAtLevelStart, item.type, item.refId, item.quantity);
     }
 
-    public void DeductItemsFromCachedInventory(ItemQuantity[]? itemQuantities) =>
-        PlayerDataUtils.PayCost(m_CachedInventoryAtLevelStart ?? [], itemQuantities, noMetrics: true);
+    public void DeductItemsFromCachedInventory(ItemQuantity[]? itemQuantities)
+    {
+        if (m_CachedInventoryAtLevelStart is { } inventory)
+            PlayerDataUtils.PayCost(inventory, itemQuantities, noMetrics: true);
+    }
 
     /// <summary>
     /// The player leaves a level whose report has no answer yet. What he does from now on is not part of it.

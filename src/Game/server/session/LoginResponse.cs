@@ -34,6 +34,8 @@ public sealed class LoginResponse : BaseSuccessResponse
 
     public MapSpawnObject[] MapSpawnObjects { get; private set; } = [];
 
+    public AnnouncementConfig[] Announcements { get; private set; } = [];
+
     public VovadazTreasureStatus? VovadazTreasureStatus { get; private set; }
 
     public GlobalStoreTile[] AutoPopStoreTiles { get; private set; } = [];
@@ -65,6 +67,7 @@ public sealed class LoginResponse : BaseSuccessResponse
         SessionStartedAt = parser.GetOptDate("sessionStartedAt", Runtime.Clock.LocalDate.DateTime);
         UnverifiedEmailAddress = parser.GetOptString("unverifiedEmail", "");
         MapSpawnObjects = parser.GetParsedObjects("mapSpawnObjects", MapSpawnObject.Parse);
+        Announcements = parser.GetParsedObjects("announcements", AnnouncementConfig.Parse);
         VovadazTreasureStatus = parser.GetOptParsedObject("vovadazTreasureStatus", VovadazTreasureStatus.Parse);
         AutoPopStoreTiles = parser.GetParsedObjects("autoPopStoreTiles", GlobalStoreTile.Parse);
         DailyDripStatuses = parser.GetParsedObjects("dailyDripStatus", DailyDripStatus.Parse);

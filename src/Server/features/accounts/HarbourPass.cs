@@ -28,6 +28,17 @@ internal static class HarbourPass
         return new TokenAnswer(token);
     }
 
+    /// <summary>The service knows each pass, and with which ones this player signs in.</summary>
+    [Call("game/social/pass/state")]
+    public static StateAnswer FindState(Turn turn, StateRequest request)
+    {
+        RequireTrial(turn);
+        var owners = turn.SharedState<HarbourPassState>().Owners;
+        return new StateAnswer(
+            s_Passes.Contains(request.PassId),
+            owners.GetValueOrDefault($"{request.Service} {request.PassId}") == turn.PlayerId);
+    }
+
     [Call("game/social/facebook/link")]
     public static object LinkFirst(Turn turn, LinkRequest request) => Link(turn, First, request);
 
@@ -111,6 +122,10 @@ internal static class HarbourPass
     internal sealed record PassRequest(string PassId);
 
     internal sealed record TokenAnswer(string Token);
+
+    internal sealed record StateRequest(string Service, string PassId);
+
+    internal sealed record StateAnswer(bool IsKnown, bool IsLinked);
 
     /// <param name="SyncId">The pass.</param>
     /// <param name="SyncData">The token that proves it.</param>

@@ -8,19 +8,21 @@ internal static class Boosts
     private const int IntroSlots = 3;
 
     /// <summary>What the introduction of a level offers: first what only this venue has use for.</summary>
-    public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level)
-        .Where(boost => !boost.IsMicro)
+    public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
+        .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
         .OrderBy(boost => boost.IsForAllVenues)
         .ThenBy(boost => boost.Id)
         .Take(IntroSlots);
 
     /// <summary>What can be bought and used in the middle of the shift.</summary>
-    public static IEnumerable<BoostRules> FindForShift(Turn turn, LevelPath level) =>
-        FindOpen(turn, level).Where(boost => boost.IsMicro);
+    /// <param name="isInfinite">Such a shift has every station that is open, whatever level it repeats.</param>
+    public static IEnumerable<BoostRules> FindForShift(Turn turn, LevelPath level, bool isInfinite) =>
+        FindOpen(turn, level.VenueId)
+            .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0));
 
     /// <summary>The packages that sell all of them, in the order in which a level shows them.</summary>
-    public static IEnumerable<PackageRules> FindPackages(Turn turn, LevelPath level) =>
-        FindForIntro(turn, level).Concat(FindForShift(turn, level))
+    public static IEnumerable<PackageRules> FindPackages(Turn turn, LevelPath level, bool isInfinite) =>
+        FindForIntro(turn, level).Concat(FindForShift(turn, level, isInfinite))
             .Select(boost => turn.Rules.Get<PackageTable>().Find(boost.PackageId)!);
 
     [Offers(Type)]
@@ -72,7 +74,7 @@ internal static class Boosts
     {
         var costs = new List<ItemQuantity>();
         var bought = new Dictionary<int, int>();
-        var offered = FindForShift(turn, play.Level).ToDictionary(boost => boost.PackageId, boost => boost.Id);
+        var offered = FindForShift(turn, play.Level, play.IsInfinite).ToDictionary(boost => boost.PackageId, boost => boost.Id);
         foreach (var package in report.Purchases)
         {
             if (offered.TryGetValue(package, out var id)
@@ -109,8 +111,6 @@ internal static class Boosts
     private static ItemQuantity ItemOf(int id, int quantity) => new(Type, id, quantity);
 
     /// <summary>Older levels stay without what came after them.</summary>
-    private static IEnumerable<BoostRules> FindOpen(Turn turn, LevelPath level) => turn.Rules.Get<BoostTable>().Boosts
-        .Where(boost => boost.OpensAt.CompareTo(level) <= 0
-            && boost.WorksIn(level.VenueId)
-            && IsOffered(turn, ItemOf(boost.Id, 1)));
+    private static IEnumerable<BoostRules> FindOpen(Turn turn, int venueId) => turn.Rules.Get<BoostTable>().Boosts
+        .Where(boost => boost.WorksIn(venueId) && IsOffered(turn, ItemOf(boost.Id, 1)));
 }

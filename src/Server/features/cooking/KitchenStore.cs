@@ -12,6 +12,8 @@ internal static class KitchenStore
     public static StoreAnswer Show(Turn turn, StoreRequest request)
     {
         var level = request.Level;
+        if (!Kitchens.Has(turn.Rules, level))
+            throw new RefusedException($"there is no kitchen at {level}");
         var next = FindNext(turn, level);
         return new StoreAnswer(
             next?.SupplyId ?? 0,

@@ -20,6 +20,8 @@ internal static class FriendTrial
             Meet("Baker Tom", stars: 6, isWelcomePaid: true),
             Meet("Sailor Mia", stars: 1),
         ];
+        if (value == "two")
+            state.Invited.RemoveAt(0);
 
         FriendState.Friendship Meet(string name, int stars, bool isWelcomePaid = false)
         {

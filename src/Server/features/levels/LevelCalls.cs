@@ -15,7 +15,10 @@ internal static class LevelCalls
             level.EndConditionTarget,
             mode.Standing.Score,
             mode.Standing.BaseScore,
-            [.. Boosts.FindPackages(turn, request.Level).Select(package => Packages.Describe(turn, package))])
+            [
+                .. Boosts.FindPackages(turn, request.Level, request.InfiniteMode)
+                    .Select(package => Packages.Describe(turn, package)),
+            ])
         {
             VovadazTreasureStatus = TreasureDigs.Describe(turn),
         });

@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class InviterScreen
 {
     private const float TooltipSeconds = 2;
+    private const float NellSeconds = 0.5f;
 
     // How long friends can be invited; without an end the other one is shown.
     [Authored] internal SceneObject? m_CountdownNode;
@@ -23,6 +24,10 @@ public sealed partial class InviterScreen
     [Authored] internal ChalkboardAnim m_InfoPopUpChalkboardAnim = new();
 
     [Authored] internal SceneObject? m_EmailReminderForInstallRewardCollectPopUpNode;
+
+    /// <summary>The place of the window about the address, beside which Nell waits.</summary>
+    [Authored] internal Transform? m_EmailConnectModalAnchor;
+    [Authored] internal CanvasGroup? m_EmailReminderPimsyNode;
 
     private Transform? m_MilestoneTooltipAnchor;
     private Tween? m_MilestoneTooltipDelayCallback;
@@ -62,7 +67,36 @@ public sealed partial class InviterScreen
         var email = ConnectEmailController.Instance;
         email.ShowModal(
             email.FirstTab,
-            onFinish: static () => InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().EmailReminderFlowFinished));
+            onFinish: () =>
+            {
+                TakeNellBack();
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().EmailReminderFlowFinished);
+            },
+            onModalShown: BringNellAlong);
+    }
+
+    private void BringNellAlong()
+    {
+        var modal = ConnectEmailController.Instance.CurrentModal;
+        var window = modal == null ? null : modal.ModalRect;
+        if (window == null || m_EmailConnectModalAnchor == null || m_EmailReminderPimsyNode == null)
+            return;
+        window.Position = m_EmailConnectModalAnchor.Position;
+        var nell = m_EmailReminderPimsyNode.SceneObject;
+        nell.SetParent(window.SceneObject.Parent);
+        nell.IsActive = true;
+        DressPimsy(nell.FindBelow<SkeletonGraphic>());
+        m_EmailReminderPimsyNode.Alpha = 0;
+        m_EmailReminderPimsyNode.TweenAlpha(1, NellSeconds).BoundTo(m_EmailReminderPimsyNode);
+    }
+
+    /// <summary>Before the window goes, and all that is in it.</summary>
+    private void TakeNellBack()
+    {
+        if (!Live.Exists(this) || m_EmailReminderPimsyNode == null)
+            return;
+        m_EmailReminderPimsyNode.SceneObject.SetParent(SceneObject);
+        m_EmailReminderPimsyNode.SceneObject.IsActive = false;
     }
 
     private void OnInfoPopUpShown() => m_InfoPopUpChalkboardAnim.Start(ChalkSeconds);

@@ -72,7 +72,7 @@ public sealed partial class InviterScreen : Component
 
     protected override void Started()
     {
-        DressPimsy();
+        DressPimsy(m_PimsyWalkInSequence.m_Pimsy);
         if (Inviter.GetCurrentReferrals().Length > 0)
         {
             StretchChalkboard();
@@ -121,9 +121,8 @@ public sealed partial class InviterScreen : Component
     }
 
     /// <summary>She wears what the player has chosen.</summary>
-    private void DressPimsy()
+    private static void DressPimsy(SkeletonGraphic? figure)
     {
-        var figure = m_PimsyWalkInSequence.m_Pimsy;
         if (figure == null)
             return;
         ManualAvatarEquipsComponent.InitializeFor(figure);

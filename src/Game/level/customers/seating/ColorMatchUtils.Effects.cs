@@ -24,7 +24,8 @@ public static partial class ColorMatchUtils
     /// <returns>Whether all of it is seen.</returns>
     public static bool TryAnimateMatch(SceneObject? customerAnimParent, SceneObject? meterObject, StationColor color)
     {
-        if (customerAnimParent == null)
+        // Hidden, as in a venue that is being left, it would hold an effect that never ends.
+        if (customerAnimParent == null || !customerAnimParent.IsActiveInTree)
             return false;
         var name = color switch
         {

@@ -68,7 +68,7 @@ public sealed partial class PayToContinueModal
             Pay();
     }
 
-    /// <summary>What he buys in the store comes into the shift, and then pays for it.</summary>
+    /// <summary>What he lacks he can buy in the store first.</summary>
     public void OnICFlowClick()
     {
         if (m_Transitioning)
@@ -76,10 +76,8 @@ public sealed partial class PayToContinueModal
         SetButtonsInteractableState(false);
         var (costs, icon) = (Store.ContinueCost?.components ?? [], m_PayToContinueIcon);
         var sprite = icon == null ? null : icon.Sprite;
-        GlobalStoreManager.Instance.OpenInsufficientCurrency(costs, "pay_to_continue", sprite, (isEnough, bought) =>
+        GlobalStoreManager.Instance.OpenInsufficientCurrency(costs, "pay_to_continue", sprite, (isEnough, _) =>
         {
-            foreach (var item in bought ?? [])
-                PlayerDataController.Instance.AddRewardToCachedInventory(item);
             if (this == null)
                 return;
             if (isEnough)

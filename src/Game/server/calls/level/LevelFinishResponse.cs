@@ -40,6 +40,12 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
     /// <summary>0 for none.</summary>
     public int eventInstanceId { get; private set; }
 
+    /// <summary>How often the player has played the level.</summary>
+    public int numLevelAttempts { get; private set; }
+
+    /// <summary>The event has ended meanwhile.</summary>
+    public bool eventExpired { get; private set; }
+
     /// <summary>Without bonuses.</summary>
     public int baseScore { get; private set; }
 
@@ -91,6 +97,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         nextHelperBoostAvailableAt = parser.GetOptLong("nextHelperBoostAvailableAt", 0);
         levelPath = parser.GetParsedObject("globalLevelId", LevelPath.Parse, Request?.RequestParams);
         eventInstanceId = parser.GetOptInt("eventId", 0);
+        numLevelAttempts = parser.GetOptInt("attempts", 1);
+        eventExpired = parser.GetOptBool("eventExpired", false);
         baseScore = parser.GetInt("baseScore");
         previousHighBaseScore = parser.GetInt("previousHighBaseScore");
         previousHighScore = parser.GetInt("previousHighScore");

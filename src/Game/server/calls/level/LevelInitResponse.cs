@@ -31,6 +31,12 @@ public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
 
     public int EndConTarget { get; private set; }
 
+    /// <summary>The server counts it among the hard ones.</summary>
+    public bool IsHardLevel { get; private set; }
+
+    /// <summary>It can be lost before its end.</summary>
+    public bool IsFailWinCondition { get; private set; }
+
     public LevelSelection Selection =>
         Request is LevelInitRequest request ? new LevelSelection(request.LevelPath, request.levelType) : default;
 
@@ -49,6 +55,8 @@ public sealed class LevelInitResponse : BaseSuccessResponse, ILevelConditions
         WinConditions = parser.GetParsedObjects("winConditions", Level.WinCondition.Parse);
         EndConType = parser.GetEnum("endCondition", Enum.Parse<Level.EndConditionType>);
         EndConTarget = parser.GetInt("endConditionTarget");
+        IsHardLevel = parser.GetOptBool("hardLevel", false);
+        IsFailWinCondition = parser.GetOptBool("failCondition", false);
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().ParseResponse, parser);
     }
 

@@ -11,6 +11,11 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         remove => GameState.Of<Listeners>().ParseResponse -= value;
     }
 
+    /// <summary>How many parties can wait in line.</summary>
+    public int QueueSize { get; private set; }
+
+    public int VenueConfigurationId { get; private set; }
+
     /// <summary>Under which the play's report is taken.</summary>
     public string LevelInstanceId { get; private set; } = "";
 
@@ -25,6 +30,9 @@ public sealed class LevelStartResponse : BaseSuccessResponse
     public ItemQuantity[] Rewards { get; private set; } = [];
 
     public ItemQuantity[] Costs { get; private set; } = [];
+
+    /// <summary>The orders of the parties have them already.</summary>
+    public LimitedTimeIdSwap[] SupplySwaps { get; private set; } = [];
 
     public LimitedTimeIdSwap[] StationSwaps { get; private set; } = [];
 
@@ -51,6 +59,8 @@ public sealed class LevelStartResponse : BaseSuccessResponse
     {
         base.ParseResponse(parser);
         SelectLevel();
+        QueueSize = parser.GetInt("queueSize");
+        VenueConfigurationId = parser.GetInt("venueConfigurationId");
         LevelInstanceId = parser.GetOptString("levelInstanceId", "");
         ActiveBoosts = Array.ConvertAll(
             parser.GetIntArray("activeBoosts"), StaticConfigController.Instance.GetBoostById);
@@ -62,6 +72,7 @@ public sealed class LevelStartResponse : BaseSuccessResponse
         EnergyBalance = parser.GetParsedObject("energy", Marrowick.Game.EnergyBalance.Parse);
         Rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
         Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        SupplySwaps = parser.GetParsedObjects("supplySwaps", LimitedTimeIdSwap.Parse);
         StationSwaps = parser.GetParsedObjects("stationSwaps", LimitedTimeIdSwap.Parse);
         UnlockedStationLevels = parser.GetParsedObjects("unlockedStationLevels", UnlockedStationLevel.Parse);
         UpdatedQuests = parser.GetParsedObjects("questProgressUpdates", QuestStatus.Parse);

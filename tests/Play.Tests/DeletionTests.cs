@@ -1,0 +1,64 @@
+using System.Collections.Concurrent;
+using System.Text;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class DeletionTests : PlayTest
+{
+    private const double Day = 24 * 60 * 60;
+
+    [Fact]
+    public void A_deletion_without_an_answer_loses_nothing_and_one_with_an_answer_leaves_nothing()
+    {
+        Run.StartInTown();
+        // A copy of the save is made each day.
+        Run.Restart(Day);
+        Run.StartInTown();
+        Run.ReachLevel(2);
+        var player = LocalSaveManager.Instance.PlayerId;
+        LocalSaveManager.Instance.MarkStorePackageAsViewed(1);
+        Run.Tap("icon-gear");
+        Run.Tap("communityTab");
+        Run.Tap("DeleteAccount");
+        Run.Tap("Field");
+        Run.Do("type deletE");
+
+        Run.StopServer();
+        Run.Tap("Confirm/Delete");
+        Run.Tap("OK");
+        Run.AwaitScene("DeleteAccountModal");
+        Assert.Equal(player, LocalSaveManager.Instance.PlayerId);
+        Assert.NotEmpty(FilesThatKnow(player));
+
+        var log = new ConcurrentQueue<string>();
+        Log.Book.Written += (_, text) => log.Enqueue(text);
+        Log.Book.Erased += log.Clear;
+        Run.StartServer();
+        Run.Tap("Confirm/Delete");
+        Run.Await("OK");
+        // Nobody sends this any more.
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, 1, true);
+        Run.Wait(20);
+        Assert.Empty(FilesThatKnow(player));
+
+        Run.Tap("OK");
+        Run.Tap("Play");
+        Run.AwaitScene("Map");
+        Assert.NotEqual(player, Player.Player!.Id);
+        Assert.Empty(Player.Player.ViewedItems);
+        Assert.False(Player.IsFiniteLevelUnlocked(1, 1, 2));
+        Run.Restart();
+        Assert.Empty(FilesThatKnow(player));
+        Assert.DoesNotContain(log, line => line.Contains(player));
+    }
+
+    private string[] FilesThatKnow(string player) =>
+    [
+        .. Directory.GetFiles(Run.Host.Folders.Persistent, "*", SearchOption.AllDirectories)
+            .Where(file => Path.GetFileName(file) != "lock")
+            .Where(file => file.Contains(player)
+                || File.ReadAllBytes(file).AsSpan().IndexOf(Encoding.UTF8.GetBytes(player)) >= 0),
+    ];
+}

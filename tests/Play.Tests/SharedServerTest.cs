@@ -1,0 +1,63 @@
+using System.Net;
+using Marrowick.Desktop;
+using Marrowick.Driver;
+using Marrowick.Engine;
+using Marrowick.Protocol;
+using Marrowick.Server;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Several games, each with its files, on one server that runs on its own.</summary>
+public abstract class SharedServerTest : PlayTest
+{
+    private readonly string m_Folder = Path.Combine(Path.GetTempPath(), $"marrowick-server-{Guid.NewGuid():N}");
+    private LocalServer? m_Server;
+
+    /// <summary>The letters that the server has written, the oldest first.</summary>
+    protected string[] Letters => Directory.Exists(Path.Combine(m_Folder, "outbox"))
+        ? [.. new DirectoryInfo(Path.Combine(m_Folder, "outbox")).GetFiles().OrderBy(static file => file.LastWriteTimeUtc)
+            .Select(static file => File.ReadAllText(file.FullName))]
+        : [];
+
+    private protected override GameRun MakeRun()
+    {
+        m_Server = LocalServer.Start(new ServerOptions
+        {
+            Folder = m_Folder,
+            ContentFolder = Path.Combine(Folders.Temporary().Shipped, "server"),
+            Time = new EngineTime(Options.Time),
+            Log = new ServerLog(),
+            Player = Options.Player,
+            Trial = Options.Trial,
+            IsDeveloper = Options.IsDeveloper,
+            HasTutorials = false,
+        });
+        Options = Options with { Servers = new Dictionary<string, IPEndPoint> { [ServerAddress.Host] = m_Server.EndPoint } };
+        return base.MakeRun();
+    }
+
+    private protected override void EndRun()
+    {
+        base.EndRun();
+        m_Server?.Dispose();
+        if (Directory.Exists(m_Folder))
+            Directory.Delete(m_Folder, recursive: true);
+    }
+
+    /// <summary>The other game begins without files, and ends before this one goes on.</summary>
+    /// <param name="link">By which its player comes.</param>
+    private protected void PlayElsewhere(Action<GameRun> play, string? link = null)
+    {
+        var options = new RunOptions { Servers = Run.Servers, Time = Options.Time, Link = link, HasNews = link is not null };
+        // A game belongs to its thread.
+        Exception? fault = null;
+        var other = new Thread(() => fault = Record.Exception(() =>
+        {
+            using var run = new GameRun(options);
+            play(run);
+        }));
+        other.Start();
+        other.Join();
+        Assert.Null(fault);
+    }
+}
