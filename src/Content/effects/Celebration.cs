@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What fills the venue when a shift is won, around the middle of the room; and fireworks for the town.</summary>
+/// <summary>What fills the venue when a shift is won, or the air over the town. All of it lies around the middle.</summary>
 internal sealed class Celebration(Artwork kit)
 {
     private static readonly Colour[] s_Paper =
@@ -20,7 +20,7 @@ internal sealed class Celebration(Artwork kit)
         Add(bundle, "loopFireworkCoins", root => AddFireworks(root, "icon-coin"));
         Add(bundle, "loopFireworkHearts", root => AddFireworks(root, "icon-heart"));
         Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, "icon-smile"));
-        Add(bundle, "burstFireworksplosionSparkle", AddSparkles);
+        Add(bundle, "burstFireworksplosionSparkle", AddRockets);
     }
 
     private static void Add(BundleDraft bundle, string name, Action<SceneObject> furnish)
@@ -69,17 +69,18 @@ internal sealed class Celebration(Artwork kit)
         }
     }
 
-    /// <summary>Over something new in town.</summary>
-    private void AddSparkles(SceneObject root)
+    /// <summary>One after the other, twice, each in its own colour.</summary>
+    private void AddRockets(SceneObject root)
     {
-        const float beat = 0.7f;
-        Vector2[] places = [new(0, 1), new(-1.3f, 0.4f), new(1.3f, 0.6f)];
-        foreach (var (i, place) in places.Index())
+        const float beat = 0.45f, radius = 1.5f;
+        foreach (var (i, colour) in s_Paper.Index())
         {
-            var stars = AddEmitter(root, "star-38", place);
-            (stars.Loops, stars.Duration, stars.Bursts) = (true, beat * places.Length, [new Burst(i * beat, 14)]);
-            (stars.Speed, stars.Gravity, stars.Life) = (new Spread(1, 2.8f), 2, new Spread(0.7f, 1.1f));
-            (stars.Size, stars.Spin) = (new Spread(0.3f, 0.7f), new Spread(-120, 120));
+            var angle = 2.4f * i;
+            var rocket = AddPaper(root, colour, radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+            var start = i * beat;
+            rocket.Duration = 2 * s_Paper.Length * beat;
+            rocket.Bursts = [new Burst(start, 26), new Burst(start + s_Paper.Length * beat, 26)];
+            (rocket.Speed, rocket.Gravity, rocket.Life) = (new Spread(0.6f, 2.8f), 1.2f, new Spread(0.9f, 1.3f));
         }
     }
 

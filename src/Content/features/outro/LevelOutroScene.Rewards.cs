@@ -26,9 +26,9 @@ internal sealed partial class LevelOutroScene
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
-        phase.m_TruckBuckMaxHeader = AddNote("Outro:TruckBuckMax:Header", 106);
-        phase.m_TruckBuckMaxDescription = AddNote("Outro:TruckBuckMax:Desc", s_Tray.Max.Y + 12);
         var middle = s_Panel.Width / 2;
+        phase.m_TruckBuckMaxHeader = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
+        phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4);
         backdrop.m_Stars =
         [
             panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
@@ -55,13 +55,15 @@ internal sealed partial class LevelOutroScene
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;
         return phase;
+    }
 
-        SceneObject AddNote(string id, float top)
-        {
-            var note = panel.Part("Note", new Rect(40, top, s_Panel.Width - 80, 32));
-            Pane.Localize(note.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 24 }), id);
-            return note.Object;
-        }
+    /// <summary>Is there only when it has something to tell.</summary>
+    private static SceneObject AddLine(Pane panel, string text, float y)
+    {
+        var line = panel.Part("Line", new Rect(s_Tray.X, y, s_Tray.Width, 38));
+        Pane.Localize(line.Label("", TextStyle.Body.In(Palette.Plum), new Rect(0, 0, s_Tray.Width, 38)), text);
+        line.Object.IsActive = false;
+        return line.Object;
     }
 
     private SceneObject AddTile()
