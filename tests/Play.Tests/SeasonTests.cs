@@ -49,6 +49,28 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("InsufficientCurrencyStore");
     }
 
+    [Fact]
+    public void A_look_out_of_the_secret_menu_is_celebrated_in_town()
+    {
+        const int arch = 5001, lit = 500101;
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuModal");
+        MapQContent_SecretMenuMapReward.Enqueue(
+            SceneManager.Instance.GetTopLoadedScene()!,
+            new MapQContent_SecretMenuMapReward_RewardData(
+                MapManager.GetMapItemFromId(arch, lit)!, previousMapItem: -1));
+        Run.AwaitScene("Map");
+        Run.Wait(4);
+        Picture("arch-lit");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Settle();
+        Picture("arch-chosen");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
+    }
+
     /// <summary>The last minute of a season.</summary>
     [Fact]
     public void A_season_that_ends_during_a_shift_pays_it_and_begins_the_next_one_with_what_was_left()

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What fills the venue when a shift is won. All of it lies around the middle of the room.</summary>
+/// <summary>What fills the venue when a shift is won, or the air over the town. All of it lies around the middle.</summary>
 internal sealed class Celebration(Artwork kit)
 {
     private static readonly Colour[] s_Paper =
@@ -20,6 +20,7 @@ internal sealed class Celebration(Artwork kit)
         Add(bundle, "loopFireworkCoins", root => AddFireworks(root, "icon-coin"));
         Add(bundle, "loopFireworkHearts", root => AddFireworks(root, "icon-heart"));
         Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, "icon-smile"));
+        Add(bundle, "burstFireworksplosionSparkle", AddRockets);
     }
 
     private static void Add(BundleDraft bundle, string name, Action<SceneObject> furnish)
@@ -65,6 +66,21 @@ internal sealed class Celebration(Artwork kit)
             sparks.Bursts = [new Burst(i * beat, 16)];
             (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.4f, 3.2f), 2.6f, new Spread(0.75f, 0.95f));
             (sparks.Size, sparks.Spin) = (new Spread(0.7f, 1), new Spread(-90, 90));
+        }
+    }
+
+    /// <summary>One after the other, twice, each in its own colour.</summary>
+    private void AddRockets(SceneObject root)
+    {
+        const float beat = 0.45f, radius = 1.5f;
+        foreach (var (i, colour) in s_Paper.Index())
+        {
+            var angle = 2.4f * i;
+            var rocket = AddPaper(root, colour, radius * new Vector2(MathF.Cos(angle), MathF.Sin(angle)));
+            var start = i * beat;
+            rocket.Duration = 2 * s_Paper.Length * beat;
+            rocket.Bursts = [new Burst(start, 26), new Burst(start + s_Paper.Length * beat, 26)];
+            (rocket.Speed, rocket.Gravity, rocket.Life) = (new Spread(0.6f, 2.8f), 1.2f, new Spread(0.9f, 1.3f));
         }
     }
 

@@ -71,16 +71,19 @@ public sealed class MovingPieceTests : GameTest
         still.AddComponent<MapIgnoreForSelectUIHighlight>();
         var shadow = still.AddComponent<SpriteRenderer>();
         var tint = new Colour(0.5f, 0.5f, 0.5f);
+        var view = Place("Camera", 2).AddComponent<Camera>();
+        (view.SceneObject.Tag, view.Background) = ("MainCamera", Colour.White);
 
         MapSceneManager.Instance.TintEntireSceneExcept(tint, [place], fadeInTime: 0);
         Assert.Equal((Colour.White, new Colour(0.5f, 0.25f, 0.25f, 0.7f), tint), (chosen.Colour, other.Colour, shadow.Colour));
+        Assert.Equal(tint, view.Background);
 
         // A second one takes the place of the first.
         MapSceneManager.Instance.TintEntireSceneExcept(tint, [house], fadeInTime: 0);
         Assert.Equal((tint, new Colour(1, 0.5f, 0.5f, 0.7f)), (chosen.Colour, other.Colour));
         MapSceneManager.Instance.ReleaseEntireSceneTint();
         Step(2);
-        Assert.Equal((Colour.White, Colour.White), (chosen.Colour, shadow.Colour));
+        Assert.Equal((Colour.White, Colour.White, Colour.White), (chosen.Colour, shadow.Colour, view.Background));
     }
 
     [Fact]

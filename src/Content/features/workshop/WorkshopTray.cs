@@ -46,6 +46,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         var slider = page.Slider("Speed", Width - widthOfNumber - 14);
         var place = page.Place("Speed now", widthOfNumber);
         var speed = place.Object.AddComponent<TimeScaleView>();
+        place.Object.AddComponent<TimeScaleSingletonBehaviour>();
         (speed.m_Log2Slider, speed.m_ScaleText) = (slider, place.Label("1", TextStyle.Number));
         // It hovers as long as the game does not run at its own speed.
         var clock = place.Picture("icon-clock", widthOfNumber - 10, 10, 0.6f);

@@ -15,6 +15,10 @@ public sealed class EntireSceneTinter : Component
     /// <summary>With the cells that keep their colour.</summary>
     private readonly Dictionary<TileMap, HashSet<TileCell>> m_NonTintedTiles = [];
 
+    /// <summary>Shows the open sea, where nothing lies.</summary>
+    private Camera? m_Camera;
+    private Colour? m_Background;
+
     private Colour m_TintColour = Colour.White;
     private float m_FadeInTime;
     private float m_FadeInPercent;
@@ -36,6 +40,8 @@ public sealed class EntireSceneTinter : Component
             return;
         }
         (m_IsInitialised, m_TintColour, m_FadeInTime) = (true, tintColor, fadeInTime);
+        m_Camera = Runtime.Drawing.MainCamera;
+        m_Background = m_Camera == null ? null : m_Camera.Background;
         m_Tinted.AddRange(Runtime.Scenes.FindAll<Renderer>()
             .Where(renderer => renderer.HasColour() && IsTinted(renderer, exceptRoots))
             .Select(static renderer => (renderer, renderer.GetColour())));
@@ -55,6 +61,8 @@ public sealed class EntireSceneTinter : Component
     {
         var share = Math.Clamp(percent, 0, 1);
         var tint = Colour.Mix(Colour.White, m_TintColour, share);
+        if (m_Camera != null)
+            m_Camera.Background = m_Background * tint;
         // How clear a thing is may be changing too.
         foreach (var (renderer, own) in m_Tinted.Where(static entry => entry.Renderer != null))
             renderer.SetColour((own * tint).WithAlpha(renderer.GetColour().A));
