@@ -42,6 +42,7 @@ public sealed class GalleryPartsTests : PlayTest
             ("invitation", Find<IAFSpriteState>().m_Image!.Sprite is { Name: "icon-gift" or "icon-smile" }),
             ("words", Find<LocalizationStringUpdate>().GetComponent<Label>()!.Text == "the settings"),
             ("stars", Find<NeighborhoodStarView>().Controller == NeighborhoodStarController.Instance),
+            ("goals", Find<NeighborhoodStarSetter>().m_StarImages is [{ Sprite.Name: "star-24" }, _, _]),
             ("frames", FrameRateCounterSingletonBehaviour.Instance!.m_Label.Text == $"{Clock.FrameRate}"),
             ("memory", !Find<ResidentDirtyMemoryCounter>().SceneObject.IsActive),
             ("pool", AssetPooler.Instance.GetPrefab(new AssetPath("bundle_gallery", "GalleryBall")) != null),

@@ -189,6 +189,20 @@ internal sealed class GalleryPartsScene(
         var star = panel.Star(370, 420, 40).SceneObject;
         star.Name = "On top";
         star.AddComponent<ActiveSceneEnabler>();
+        panel.Point("Goals", 570, 420).Object.AddComponent<NumWinConditionsInstantiator>()
+            .m_PrefabToInstantiateByNumWinConditions = [.. Enumerable.Range(0, 4).Select(MakeGoals)];
+    }
+
+    /// <summary>A star for each goal of a level, as they look in its part of the town.</summary>
+    private SceneObject MakeGoals(int count)
+    {
+        var goals = Pane.Template($"GalleryGoals{count}", kit, 0, 0);
+        var look = goals.Object.AddComponent<NeighborhoodStarSetter>();
+        look.m_NeighborhoodStarConfig = bundle.Add(
+            $"GalleryGoals{count}Look", new NeighborhoodStarUIConfig { m_NeighborhoodStarSprites = [kit.SpriteOf("star-24")] });
+        look.m_StarImages =
+            [.. Enumerable.Range(0, count).Select(i => goals.Picture("star-24-empty", (i - (count - 1) / 2f) * 60, 0))];
+        return bundle.Add(goals.Object.Name, goals.Object);
     }
 
     private static void AddSounds(Pane panel, GalleryParts rules)

@@ -8,7 +8,7 @@ public partial class EventLevelSelectModal
     /// <summary>None: there is nothing to wait for.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
-    /// <summary>A level that is paid for.</summary>
+    /// <summary>A level that is paid for. It stays when the venue fails to come.</summary>
     private LevelStartResponse? m_LevelStartResponse;
 
     /// <summary>The player wants to play a level of which the server has not told yet.</summary>
@@ -31,6 +31,12 @@ public partial class EventLevelSelectModal
         if (Selection.SelectedLevel is not { } level)
         {
             DebugUtils.LogError("EventLevelSelectModal: null Level found when attempting to play level");
+            return;
+        }
+        if (m_LevelStartResponse?.Request is LevelStartRequest { LevelPath: var paid } && paid == level.Path)
+        {
+            FreezeScreen();
+            TryStartLevel();
             return;
         }
         var (player, cost) = (PlayerDataController.Instance, LevelEnergyUtils.GetEnergyCostForLevel(level));
@@ -85,7 +91,7 @@ public partial class EventLevelSelectModal
     /// <summary>Leaves for the venue, if nothing is left to wait for.</summary>
     private protected virtual void TryStartLevel()
     {
-        if (m_LevelStartResponse?.Request is not LevelStartRequest request)
+        if (m_LevelStartResponse is not { Request: LevelStartRequest request } answer)
             return;
         m_LevelStartResponse = null;
         LevelIntro.ChangeToSelectedVenue(request.LevelPath.venueId, null, banks =>
@@ -94,6 +100,7 @@ public partial class EventLevelSelectModal
             foreach (var bank in banks)
                 AudioBankUtils.Instance.UnloadBank(bank);
             CompletedLevelStartEvent.Post(false);
+            m_LevelStartResponse = answer;
             UnfreezeIfThere();
         });
     }
