@@ -14,11 +14,12 @@ internal sealed class MeteredRun : IDisposable
     private readonly HastyWindow? m_Window;
     private FrameCost m_Before;
 
-    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null, string? player = null)
+    /// <param name="isLive">As in <see cref="RunOptions"/>. What it waits for the next frame counts as its time.</param>
+    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null, string? player = null, bool isLive = false)
     {
         Log.Book.Written += TakeLine;
         m_Window = isDrawn ? new HastyWindow() : null;
-        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder, Player = player });
+        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder, Player = player, IsLive = isLive });
         Run.Stepping += () => m_Before = SoFar();
         Run.Stepped += TakeFrame;
     }
@@ -43,7 +44,7 @@ internal sealed class MeteredRun : IDisposable
         var work = OperatingSystem.IsLinux() && ReadClock(ThreadClockOfLinux, out var used) == 0
             ? used.Seconds * 1e3 + used.Nanoseconds / 1e6
             : time;
-        return new FrameCost(time, work, GC.GetAllocatedBytesForCurrentThread());
+        return new FrameCost(time, work, 0, GC.GetAllocatedBytesForCurrentThread());
     }
 
     [DllImport("libc", EntryPoint = "clock_gettime")]
@@ -53,7 +54,8 @@ internal sealed class MeteredRun : IDisposable
     {
         var now = SoFar();
         m_Window?.Wait();
-        Measured?.Invoke(new FrameCost(now.Time - m_Before.Time, now.Work - m_Before.Work, now.Bytes - m_Before.Bytes));
+        Measured?.Invoke(new FrameCost(
+            now.Time - m_Before.Time, now.Work - m_Before.Work, SoFar().Time - now.Time, now.Bytes - m_Before.Bytes));
     }
 
     private void TakeLine(LogLevel level, string text)

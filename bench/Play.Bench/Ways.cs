@@ -4,9 +4,8 @@ using Marrowick.Game;
 namespace Marrowick.Play.Bench;
 
 /// <summary>
-/// How long the player waits between two places, animations aside: all frames behind the closed loading screen, and
-/// that by which others are late. On driven time a frame also does the work of the workers, so that a real one waits
-/// less.
+/// How long the player waits between two places, animations aside: as long as the loading screen is closed, and for
+/// all by which other frames are late.
 /// </summary>
 internal static class Ways
 {
@@ -15,12 +14,14 @@ internal static class Ways
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure()
     {
-        using var meter = new MeteredRun(isDrawn: true);
+        using var meter = new MeteredRun(isDrawn: true, isLive: true);
         var run = meter.Run;
         run.Start();
-        Console.WriteLine("Goal: under 1000 ms each. In brackets: by the time on a core.");
-        Console.WriteLine("| way | waited | frames behind the loading screen | longest frame |");
-        Console.WriteLine("|---|---|---|---|");
+        Console.WriteLine("Goal: under 1000 ms each.");
+        Console.WriteLine(
+            "| way | waited | of these, for OpenGL | the game's thread on a core | frames behind the loading screen "
+            + "| longest frame: ms on a core |");
+        Console.WriteLine("|---|---|---|---|---|---|");
         Go(meter, "landing to town", "Play", "Map");
         run.Tap("PlayButton/Play");
         run.AwaitScene("LevelIntro");
@@ -30,21 +31,25 @@ internal static class Ways
 
     private static void Go(MeteredRun meter, string way, string button, string scene)
     {
-        var frames = new List<(FrameCost Cost, bool IsLoading)>();
+        var (waited, drawing, work, longest, covered) = (0d, 0d, 0d, 0d, 0);
         var hasLeft = false;
         SceneManager.Instance.AfterPreviousBaseSceneUnloaded += () => hasLeft = true;
         meter.Run.Tap(button);
         meter.Measured += Take;
         meter.Run.AwaitScene(scene);
         meter.Measured -= Take;
-        Console.WriteLine(
-            $"| {way} | {Waited(static cost => cost.Time):0} ({Waited(static cost => cost.Work):0}) "
-            + $"| {frames.Count(static frame => frame.IsLoading)} "
-            + $"| {frames.Max(static frame => frame.Cost.Time):0} ({frames.Max(static frame => frame.Cost.Work):0}) |");
+        Console.WriteLine($"| {way} | {waited:0} | {drawing:0} | {work:0} | {covered} | {longest:0} |");
 
-        void Take(FrameCost cost) => frames.Add((cost, hasLeft && !SceneTransitionUI.IsComplete));
-
-        double Waited(Func<FrameCost, double> length) =>
-            frames.Sum(frame => Math.Max(length(frame.Cost), FrameLength) - (frame.IsLoading ? 0 : FrameLength));
+        void Take(FrameCost cost)
+        {
+            longest = Math.Max(longest, cost.Work);
+            var isCovered = hasLeft && !SceneTransitionUI.IsComplete;
+            waited += Math.Max(0, cost.Time + cost.Drawing - (isCovered ? 0 : FrameLength));
+            if (!isCovered)
+                return;
+            covered++;
+            drawing += cost.Drawing;
+            work += cost.Work;
+        }
     }
 }

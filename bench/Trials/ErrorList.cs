@@ -8,11 +8,20 @@ internal sealed class ErrorList
 {
     private const int MostShown = 5;
 
+    /// <summary>What the game says when it refuses a tap for a good reason, and goes on.</summary>
+    private static readonly string[] s_Refusals =
+    [
+        // Two windows were asked for at once.
+        "while another scene operation (change/push/pop etc.) is in progress!",
+        // He has to sign in again, and does.
+        "a new season has begun",
+    ];
+
     private readonly ConcurrentQueue<string> m_Errors = [];
 
     public ErrorList() => Log.OpenBook().Written += (level, text) =>
     {
-        if (level == LogLevel.Error)
+        if (level == LogLevel.Error && !s_Refusals.Any(text.Contains))
             m_Errors.Enqueue(text);
     };
 

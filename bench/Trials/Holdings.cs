@@ -4,16 +4,18 @@ using Marrowick.Game;
 namespace Marrowick.Trials;
 
 /// <summary>All that the player has at some time.</summary>
-internal sealed record Holdings(Purse Purse, int Stars, int Energy, DateTimeOffset Date)
+/// <param name="StarsSpent">Of those that his levels have brought.</param>
+internal sealed record Holdings(Purse Purse, int Stars, int StarsSpent, int Energy, DateTimeOffset Date)
 {
     public const int FullEnergy = 30;
 
-    public static Holdings OfNewPlayer { get; } = new(new Purse(100, 30), 0, FullEnergy, default);
+    public static Holdings OfNewPlayer { get; } = new(new Purse(100, 30), 0, 0, FullEnergy, default);
 
     /// <summary>As the running game has it.</summary>
     public static Holdings OfPlayer => new(
         Purse.OfPlayer,
         PlayerDataController.Instance.GetCurrencyBalance(7),
+        PlayerDataController.Instance.GetTotalStarsEarned() - PlayerDataController.Instance.GetCurrencyBalance(7),
         PlayerDataController.Instance.GetEnergyAmount(EnergyType.Standard, true),
         Runtime.Clock.UtcDate);
 }

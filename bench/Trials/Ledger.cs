@@ -77,9 +77,9 @@ internal sealed class Ledger
         foreach (var deal in m_Deals.Values.Where(deal => deal.Reached >= owed || deal.Energy > 0))
             least += deal.Worth;
         var energy = ReckonEnergy();
-        var ofLevels = PlayerDataController.Instance.GetTotalStarsEarned();
         return has.Purse.Coins < least.Coins || has.Purse.Gems < least.Gems ? $"he has {has.Purse} instead of {least}"
-            : has.Stars != ofLevels ? $"he has {has.Stars} stars, and his levels {ofLevels}"
+            : has.StarsSpent != m_Opening.StarsSpent
+                ? $"he has {has.Stars} stars, and {has.StarsSpent} are spent instead of {m_Opening.StarsSpent}"
             : has.Energy < energy - EnergyLeeway ? $"he has {has.Energy} energy instead of {energy:0.0}"
             : m_PaidTwice;
     }

@@ -3,7 +3,10 @@ using Marrowick.Driver;
 
 namespace Marrowick.Trials;
 
-/// <summary>Level after level in one game, through all its screens and with mischief. Nothing is drawn.</summary>
+/// <summary>
+/// Level after level in one game, through all its screens and with mischief, over eight weeks of its calendar. Nothing is
+/// drawn.
+/// </summary>
 internal static class LongPlay
 {
     private const double Megabyte = 1024 * 1024;
@@ -15,6 +18,7 @@ internal static class LongPlay
     private const int LevelsToWarmUp = 100;
 
     private const int LevelsPerLanguage = 12;
+    private const double Hours = 8 * 7 * 24;
 
     public static bool Run(int levels, int seed)
     {
@@ -24,6 +28,7 @@ internal static class LongPlay
         run.Start();
         ledger.Watch(run);
         var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));
+        var stroll = new Stroll(run, player, chance);
         var memory = new List<(int Bundles, double Megabytes)>();
         string? logged = null, miscounted = null;
 
@@ -42,7 +47,7 @@ internal static class LongPlay
         }
 
         Console.WriteLine($"Seed {seed}: {ledger.ShiftsLeft} more levels given up, "
-            + $"{player.LanguagesChosen} changes of language, {mischief}.");
+            + $"{player.LanguagesChosen} changes of language, {mischief}.\nTaps between the shifts: {stroll}.");
         verdict.Add(
             $"{ledger.Shifts} levels without a stuck screen",
             player.TroublesAnswered > 0 ? "he was told of trouble" : null);
@@ -74,6 +79,9 @@ internal static class LongPlay
                 player.WantsOtherLanguage |= chance.Next(LevelsPerLanguage) == 0;
                 ledger.PlayShift(player, mischief.Perhaps);
                 miscounted ??= ledger.Audit(Deal.Step.Reported) is { } fault ? $"after {ledger.Shifts} {fault}" : null;
+                stroll.Go(chance.NextDouble() * 2 * Hours / levels);
+                // He may have spent it, or got more.
+                ledger.Open(Holdings.OfPlayer);
                 if (errors.Take() is not { } news)
                     continue;
                 Console.WriteLine($"In level {ledger.Shifts}: {news}");

@@ -251,7 +251,7 @@ public sealed class EngineHost : IDisposable
 
         Canvases.Finish();
         Passes.RunVisibility();
-        if (!Drawing.IsSuspended)
+        if (!Drawing.IsSuspended && Clock.TakePictureTurn())
         {
             Drawing.Draw();
             m_Options.Window?.Present();

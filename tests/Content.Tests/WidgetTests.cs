@@ -113,4 +113,33 @@ public sealed class WidgetTests : ContentTest
         Assert.DoesNotContain(links.m_LinkIndexSelectColors[1], label.Text);
         Assert.Equal("https://harbour/two", Host.Browser.LastPage?.AbsoluteUri);
     }
+
+    [Fact]
+    public void Small_parts_change_what_they_are_there_for()
+    {
+        Step(90);
+        Assert.True(Scene.Find<DeparentAndReposition>()!.m_ObjectsToReparent[0] is { m_NewParent: { } tray, m_GameObject: { } star }
+            && star.Parent == tray.SceneObject);
+        Assert.False(Scene.Find<DisableObjectsAfterWait>()!.m_ObjectsToDisable[0]!.IsActive);
+
+        var tidy = Scene.Find<TransformSnapper>()!;
+        tidy.SnapChildren();
+        Assert.Single(tidy.m_RootsToSnap.Select(static dish => MathF.Round(dish.Position.Y)).Distinct());
+
+        var dishes = Scene.FindAll<EnableOnPressedButton>(withInactive: true);
+        Array.ForEach([.. dishes], static dish => dish.OnButtonPressed());
+        Assert.True(Scene.Find<OnDisableActivator>(withInactive: true)!.m_NextObjectToEnable!.IsActive);
+
+        var notes = Scene.Find<GalleryNotes>()!;
+        notes.ShowLog();
+        notes.TellAboutSoup();
+        Step();
+        Assert.Single(notes.m_Log!.InstantiatedChildren);
+        Assert.True(notes.m_Note!.SceneObject.IsActive);
+
+        var pictures = Scene.Find<GalleryPictures>()!;
+        Assert.All(
+            pictures.m_Flags!.Content!.SceneObject.FindAllBelow<ImageReusableCell>(),
+            static flag => Assert.NotNull(flag.m_Image!.Sprite));
+    }
 }

@@ -50,6 +50,27 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void What_she_has_on_in_an_offer_does_not_come_home_with_her()
+    {
+        Options = Options with { IsDeveloper = true };
+        Open();
+        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
+        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        var worn = Worn;
+
+        var souwester = StaticConfigController.Instance.GetAvatarItemById(Souwester)!;
+        AvatarEquipManager.Instance.Equip(Souwester, AvatarDataUtils.GetAvatarItemAsset(souwester)!);
+        Run.Tap("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal(worn, Worn);
+    }
+
+    [Fact]
     public void Clothes_of_the_season_say_how_long_they_stay_and_others_are_not_there()
     {
         Options = Options with { Trial = "seasonClothes" };

@@ -91,6 +91,8 @@ public sealed class ContinueTests : PlayTest
         Assert.Equal("+3", Run.Text("Customers"));
 
         Run.Tap("Keep going");
+        // Too late: the shift is being paid.
+        Run.Press(Key.Escape);
         Run.Until(() => Run.TopScene == Venue && !Game.isPaused);
         Run.Until(() => Run.FindAll("Customer_0").Count > 0, 30);
 

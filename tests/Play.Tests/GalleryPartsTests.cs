@@ -24,6 +24,7 @@ public sealed class GalleryPartsTests : PlayTest
         var points = Find<NIPEventCurrencyDisplay>();
         Check(
         [
+            ("middle", Find<TrackPositionOfMainCamera>().Transform.Position == Run.Host.Drawing.MainCamera!.Transform.Position),
             ("picture by the hour", Find<LoadSpritePerConfig>().m_SpriteRenderer!.Sprite != null),
             ("dishes", Find<TestSupplySpritePivotPoints>().m_SupplyRenderers.Count(dish => dish.Sprite != null) == 2),
             ("askew figure", Math.Abs(figure.Skeleton![1, SkeletonValue.X] - 0.2f) < 0.01f),
@@ -59,6 +60,9 @@ public sealed class GalleryPartsTests : PlayTest
             ("message", Runtime.Clipboard.Text.Contains("marrowick://")),
         ]);
 
+        Run.Tap("Lamp");
+        Assert.True(Find<PlayParticlesOnEnable>().m_ParticleSystem!.IsRunning);
+
         Run.Tap("A note");
         Run.Settle();
         Assert.Equal(Scene, Run.TopScene);
@@ -75,6 +79,7 @@ public sealed class GalleryPartsTests : PlayTest
 
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap);
         Run.AwaitScene(ScenePaths.kMap.name!);
+        Assert.NotNull(Run.Host.Scenes.Find<SingletonByName>());
         Find<DontDestroy>().GetComponent<SelfDestructBehavior>()!.SelfDestruct();
         Run.Step();
         Assert.Null(Run.Host.Scenes.Find<DontDestroy>());

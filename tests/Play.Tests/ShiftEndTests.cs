@@ -53,6 +53,30 @@ public sealed class ShiftEndTests : PlayTest
         Assert.Equal(home, Run.TopScene);
     }
 
+    [Fact]
+    public void Who_wins_at_the_supper_club_again_gets_his_star_again()
+    {
+        Options = Options with { Player = "all", Time = new DrivenTime(s_Saturday) };
+        Run.StartInTown();
+        for (var shift = 0; shift < 2; shift++)
+        {
+            Begin("supper club");
+            Run.Wait(2);
+            Run.EndShift(stars: 1);
+            Run.Await("Stars/Tap to continue");
+            Run.Wait(1);
+            Assert.Equal("Well done!", Run.Text("Status"));
+            Assert.Single(Run.FindAll("LevelOutro/New"));
+            Run.GoThroughOutro();
+            for (var second = 0; second < 60 && Run.TopScene != "Map"; second++)
+            {
+                if (Run.IsAtRest && !Run.TryTap("That's me!"))
+                    Run.Press(Key.Escape);
+                Run.Wait(1);
+            }
+        }
+    }
+
     /// <summary>The pictures on them.</summary>
     private static string DescribeTiles() => string.Join(
         ' ',

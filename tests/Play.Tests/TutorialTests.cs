@@ -162,6 +162,25 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_lesson_between_a_shift_and_its_stars_reports_it_or_leaves_that_to_the_game(bool isSkipped)
+    {
+        Options = Options with { Trial = "report" };
+        BeginAs("1-1-10");
+        Run.EnterLevel(10);
+        Run.CloseShift(stars: 1);
+        Run.Until(static () => Pupil.Lesson == "kTrialReport", 60, "the lesson");
+        Assert.Equal(0, Player.GetNumWinConditionsMet(1, 1, 10));
+        if (isSkipped)
+            Tutorials.SkipActiveTutorial();
+        Run.AwaitScene("LevelOutro", 60);
+        Run.Wait(2);
+        Assert.Equal(
+            (1, 1), (Player.GetNumWinConditionsMet(1, 1, 10), Player.GetLevelProgress(1, 1, 10)!.numAttempts));
+    }
+
+    [Theory]
     [InlineData("new", "kWelcome")]
     [InlineData("new", "kFirstOrder")]
     [InlineData("1-1-4", "kVenueStore")]

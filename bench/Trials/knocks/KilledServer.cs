@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Marrowick.Game;
 using Marrowick.Protocol;
 using Marrowick.Server;
 
@@ -15,9 +16,22 @@ internal sealed class KilledServer(int seed) : Knock(seed)
     /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
     private const double LongestDelay = 8;
 
+    private const int MostCalls = 60;
+
     private readonly Dictionary<string, IPEndPoint> m_Names = [];
     private SharedClock? m_Clock;
     private Process? m_Server;
+
+    /// <summary>He is out for anything but a shift, and the server dies during one of the calls that this makes.</summary>
+    public bool IsOnErrand
+    {
+        get;
+        init
+        {
+            field = value;
+            Options = Options with { Player = value ? "all" : null };
+        }
+    }
 
     protected override bool MayLogErrors => true;
 
@@ -59,10 +73,37 @@ internal sealed class KilledServer(int seed) : Knock(seed)
             Thread.Sleep(delay);
             KillServer();
         });
-        PlayInto(killer.Start);
+        if (IsOnErrand)
+            StrollInto(killer.Start);
+        else
+            PlayInto(killer.Start);
         killer.Join();
         Player.PlayFor(Chance.Next(2) == 0 ? Chance.Next(3) : Chance.Next(120));
         StartServer();
+        if (!IsOnErrand)
+            return;
+        Player.PlayUntil(() => Player.IsInTown);
+        // What he has bought or got is in no books but the server's, which the next start compares.
+        Ledger.Open(Holdings.OfPlayer);
+    }
+
+    private void StrollInto(Action mishap)
+    {
+        Launch();
+        Player.PlayUntil(() => Player.IsInTown);
+        var (callsLeft, last) = (Chance.Next(1, MostCalls), HttpUtils.GetMarrowickApiHttpClient().RequestInFlight);
+        Run.Stepped += () =>
+        {
+            var call = HttpUtils.GetMarrowickApiHttpClient().RequestInFlight;
+            if (callsLeft == 0 || call is null || call == last)
+                return;
+            last = call;
+            if (--callsLeft > 0)
+                return;
+            Tell($"on an errand, during {call.Path}");
+            mishap();
+        };
+        new Stroll(Run, Player, Chance).GoUntil(() => callsLeft == 0);
     }
 
     private void StartServer()

@@ -62,7 +62,7 @@ internal abstract class Knock : IDisposable
         try
         {
             Prepare();
-            if (!Moment.IsOnFirstDay)
+            if (!Moment.IsOnFirstDay || Options.Player is not null)
                 LiveSomeDays();
             Strike();
             Ledger.PlayShift(Player);

@@ -12,6 +12,7 @@ internal static class Knocks
         ["program"] = static seed => new KilledProgram(seed),
         ["journal"] = static seed => new KilledProgram(seed) { DamagesJournal = true },
         ["server"] = static seed => new KilledServer(seed),
+        ["errand"] = static seed => new KilledServer(seed) { IsOnErrand = true },
         ["twin"] = static seed => new SecondStart(seed),
         [Disk] = static seed => new FullDisk(seed),
         ["clock"] = static seed => new WrongClock(seed),

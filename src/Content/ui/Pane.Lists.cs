@@ -32,6 +32,17 @@ internal partial class Pane
         return (list, content.MakeItem<TRow>(list, new Vector2(place.Width, height)));
     }
 
+    /// <summary>The same from left to right.</summary>
+    /// <param name="width">Of a cell.</param>
+    public (WrappedScrollRect List, Pane<TCell> Cell) RecyclingRow<TCell>(Rect place, float width, float gap)
+        where TCell : WrappedScrollRectListItem, new()
+    {
+        var (list, content) = MakeRecycling(place, gap, isRow: true);
+        var layout = content.Object.AddComponent<WrappedHorizontalLayoutGroup>();
+        (layout.Spacing, layout.Padding) = (gap * Unit, EdgesOf(AirFor(gap)));
+        return (list, content.MakeItem<TCell>(list, new Vector2(width, place.Height)));
+    }
+
     /// <summary>The same with several cells side by side, as many as fit.</summary>
     /// <param name="cell">The size of one.</param>
     public (WrappedScrollRect List, Pane<TCell> Cell) RecyclingGrid<TCell>(Rect place, Vector2 cell, float gap)
@@ -44,9 +55,9 @@ internal partial class Pane
         return (list, content.MakeItem<TCell>(list, cell));
     }
 
-    private (WrappedScrollRect List, Pane Content) MakeRecycling(Rect place, float gap)
+    private (WrappedScrollRect List, Pane Content) MakeRecycling(Rect place, float gap, bool isRow = false)
     {
-        var (content, view) = MakeView<WrappedScrollRect>("List", Widened(place, AirFor(gap)), isRow: false);
+        var (content, view) = MakeView<WrappedScrollRect>("List", Widened(place, AirFor(gap)), isRow);
         return (view, content);
     }
 

@@ -24,6 +24,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
     private static readonly string[] s_WaysOutOfTrouble =
         ["Retry/Try again", "Retry/Try again", "Others/Later", "Others/Restart"];
 
+    /// <summary>The last screens.</summary>
+    private readonly Queue<string> m_Way = [];
     private ShiftPlayer? m_Worker;
     private string? m_Screen;
     private double m_ScreenSince;
@@ -57,7 +59,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
         for (var start = Now; !isDone(); Move())
         {
             if (Now - start > LongestErrand)
-                throw new StuckException($"He goes round in circles, at present through {m_Screen}.");
+                throw new StuckException($"He goes round in circles: {string.Join(", ", m_Way)}.");
             meanwhile?.Invoke();
         }
     }
@@ -72,7 +74,12 @@ public sealed class AutoPlayer(GameRun run, Random chance)
     {
         var screen = IsInTrouble ? "a message of trouble" : run.TopScene;
         if (screen != m_Screen)
+        {
             (m_Screen, m_ScreenSince, m_Worker) = (screen, Now, null);
+            m_Way.Enqueue(screen ?? "no scene");
+            if (m_Way.Count > 8)
+                m_Way.Dequeue();
+        }
         if (Now - m_ScreenSince > (IsVenue(screen) ? LongestShift : LongestStay))
         {
             throw new StuckException(

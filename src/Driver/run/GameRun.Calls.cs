@@ -206,11 +206,20 @@ public sealed partial class GameRun
     /// </summary>
     public void EndShift(int stars)
     {
+        CloseShift(stars);
+        AwaitScene(ScenePaths.kLevelOutro.name!);
+    }
+
+    /// <summary>The same, until closing time. He does not pay to go on.</summary>
+    public void CloseShift(int stars)
+    {
         var (game, level) = (Contexts.sharedInstance.game, LevelSelectionController.Instance.SelectedLevel!);
         RunOutOfTime(coins: stars > 0 ? level.winConditions[stars - 1].target : 0);
+        Until(() => game.hasLevelEndDelay || IsAskedToGoOn);
+        if (IsAskedToGoOn)
+            Press(Engine.Key.Escape);
         Until(() => game.hasLevelEndDelay);
         CountEverybodyAsServed();
-        AwaitScene(ScenePaths.kLevelOutro.name!);
     }
 
     /// <summary>Begins the shift of the venue that has just been entered, and ends it at once.</summary>

@@ -40,6 +40,18 @@ public sealed partial class GameRun
         return target != null;
     }
 
+    /// <summary>Any button within reach. Answers whether there was one.</summary>
+    public bool TryTapAny(Random chance)
+    {
+        var buttons = Host.Scenes.FindAll<Control>()
+            .Select(static control => control.SceneObject)
+            .Where(target => IsWithinWindow(PlaceOf(target)) && IsInReach(target))
+            .ToArray();
+        if (buttons.Length > 0)
+            Tap(buttons[chance.Next(buttons.Length)]);
+        return buttons.Length > 0;
+    }
+
     /// <summary>At once, whatever lies over it.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 
@@ -88,7 +100,7 @@ public sealed partial class GameRun
     {
         for (var script = new InputScript([step]); !script.IsDone; Step())
             script.SendNext(Host);
-        m_LastAct = m_Options.Time.Seconds;
+        m_LastAct = m_Time.Seconds;
     }
 
     /// <summary>
@@ -100,7 +112,7 @@ public sealed partial class GameRun
         if (target.Transform as CanvasTransform == null)
             return hit?.Caster as CanvasRayCaster == null && SceneManager.Instance.TakesTaps(target.Scene);
         var control = target.FindAbove<Control>();
-        return m_Options.Time.Seconds - m_LastAct >= WayOfHand
+        return m_Time.Seconds - m_LastAct >= WayOfHand
             && hit is { } met && met.Target.IsSelfOrBelow(control != null ? control.SceneObject : target);
     }
 }

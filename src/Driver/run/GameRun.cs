@@ -20,9 +20,11 @@ public sealed partial class GameRun : IDisposable
     private const double MostStory = 120;
 
     private readonly RunOptions m_Options;
+    private readonly ITimeSource m_Time;
     private readonly Folders m_Folders;
     private readonly Random m_Chance;
     private readonly Dictionary<string, IPEndPoint> m_OwnServerNames = [];
+    private FramePacer? m_Pacer;
     private GameServer? m_Server;
     private SdlWindow? m_Window;
 
@@ -30,6 +32,7 @@ public sealed partial class GameRun : IDisposable
     public GameRun(RunOptions? options = null)
     {
         m_Options = options ?? new RunOptions();
+        m_Time = m_Options.IsLive ? new SystemTime() : m_Options.Time;
         m_Folders = m_Options.Folders ?? Folders.Temporary();
         m_Chance = new Random(m_Options.Seed);
         try
@@ -144,7 +147,7 @@ public sealed partial class GameRun : IDisposable
     /// <summary>With the files that it has left.</summary>
     public void StartServer()
     {
-        m_Server = new GameServer(m_Folders, m_Options.Time, m_Options, m_Chance);
+        m_Server = new GameServer(m_Folders, m_Time, m_Options, m_Chance);
         foreach (var (name, address) in m_Server.Names)
             m_OwnServerNames[name] = address;
     }
@@ -155,7 +158,10 @@ public sealed partial class GameRun : IDisposable
         for (var i = 0; i < frames; i++)
         {
             Stepping?.Invoke();
-            Host.Step();
+            if (m_Pacer is null)
+                Host.Step();
+            else
+                m_Pacer.Step();
             Essentials.Check(Host, m_Server);
             Stepped?.Invoke();
         }
@@ -258,7 +264,7 @@ public sealed partial class GameRun : IDisposable
             links.Put(m_Options.Link);
         Host = new EngineHost(new HostOptions
         {
-            Time = m_Options.Time,
+            Time = m_Time,
             Window = m_Options.Window ?? m_Window,
             SoundRecorder = m_Options.Recorder,
             Folders = m_Folders,
@@ -269,6 +275,7 @@ public sealed partial class GameRun : IDisposable
             LaunchLink = links,
             IsDeveloper = m_Options.IsDeveloper,
         });
+        m_Pacer = m_Options.IsLive ? new FramePacer(Host) : null;
         Workshop.Open(Host, m_Options.HasDiagnostics);
         if (!m_Options.HasNews)
             Host.Scenes.SceneLoaded += KeepNewsAway;

@@ -39,6 +39,9 @@ public sealed record RunOptions : StartOptions
     /// <summary>Begins on a day on which all is open that comes with a season.</summary>
     public DrivenTime Time { get; init; } = new(new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero));
 
+    /// <summary>On the machine's own time instead, at the pace that players have. Nobody can move it on.</summary>
+    public bool IsLive { get; init; }
+
     /// <summary>Without any, the files lie in a temporary place that goes with the run.</summary>
     public Folders? Folders { get; init; }
 

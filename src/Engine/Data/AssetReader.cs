@@ -11,6 +11,9 @@ internal sealed class AssetReader(
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
 
+    /// <summary>Much of what only the templates of a scene show is never seen there: it goes on the card when it is.</summary>
+    private bool m_IsBuildingScene;
+
     /// <param name="part">Something inside the asset; empty for the asset itself.</param>
     public EngineObject? Load(AssetEntry entry, string part = "")
     {
@@ -26,8 +29,16 @@ internal sealed class AssetReader(
         RunWhole(() =>
         {
             var reader = new DocumentReader(place, classes, FollowFromScene);
-            roots = reader.CreateTrees(content);
-            reader.Fill();
+            m_IsBuildingScene = true;
+            try
+            {
+                roots = reader.CreateTrees(content);
+                reader.Fill();
+            }
+            finally
+            {
+                m_IsBuildingScene = false;
+            }
         });
         return roots;
     }
@@ -77,6 +88,8 @@ internal sealed class AssetReader(
             RuntimeHelpers.EnsureSufficientExecutionStack();
             var reader = new DocumentReader(entry.Address.ToString(), classes, Follow);
             entry.Create(reader);
+            if (!m_IsBuildingScene)
+                PutOnCard(entry.Asset);
             reader.Fill();
             if (entry.Asset is DataAsset data)
                 m_Fresh.Add(data);
@@ -86,6 +99,15 @@ internal sealed class AssetReader(
             entry.HasFailed = true;
             DataFault.Log($"{entry.Address} cannot be loaded", fault);
         }
+    }
+
+    /// <summary>Now, so that its first picture does not wait for it.</summary>
+    private static void PutOnCard(EngineObject? asset)
+    {
+        if (asset is Texture texture)
+            Runtime.Drawing.Load(texture);
+        foreach (var page in asset is SpriteAtlas atlas ? atlas.Textures : [])
+            Runtime.Drawing.Load(page);
     }
 
     private EngineObject? FollowFromScene(AssetAddress address)

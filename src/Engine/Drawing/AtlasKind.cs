@@ -46,10 +46,7 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
         var atlas = (SpriteAtlas)decoded;
         atlas.Name = name;
         foreach (var texture in atlas.Textures)
-        {
             texture.Name = name;
-            Runtime.Drawing.Load(texture);
-        }
         return atlas;
     }
 

@@ -79,6 +79,12 @@ public sealed class Drawing
         m_Graphics.Tidy();
     }
 
+    /// <summary>
+    /// For all textures that are there now. Otherwise a copy is made when something is first shown that small, such as
+    /// a guest who swells out of nothing, and takes longer than a frame may.
+    /// </summary>
+    public void PrepareSmallCopies() => m_Graphics.PrepareSmallCopies();
+
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 
     internal void Remove(Camera camera) => m_Cameras.Remove(camera);

@@ -102,6 +102,12 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
+    public void PrepareSmallCopies()
+    {
+        m_Textures.PrepareAll(VertexBatch.MostHalvings);
+        Check();
+    }
+
     public void Tidy()
     {
         m_Window?.FreeSpareSheets();

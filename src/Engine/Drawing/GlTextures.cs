@@ -24,6 +24,14 @@ internal sealed class GlTextures(GL gl)
         }
     }
 
+    /// <inheritdoc cref="GlTexture.Prepare"/>
+    public void PrepareAll(int copy)
+    {
+        FreeUnused();
+        foreach (var (_, onCard) in m_All)
+            onCard.Prepare(copy);
+    }
+
     public void Use(in DrawRun run)
     {
         if (run.Texture is { } texture)

@@ -11,6 +11,9 @@ public interface IGraphics
     /// <summary>Takes a texture in now; otherwise that happens when it is first drawn.</summary>
     void Load(Texture texture);
 
+    /// <summary>Makes the smaller copies of all textures that were taken in.</summary>
+    void PrepareSmallCopies() { }
+
     /// <summary>Gives back all memory that is not needed just now, which takes a while. The picture is lost.</summary>
     void Tidy() { }
 

@@ -16,7 +16,6 @@ internal sealed class TextureKind() : AssetKind("texture", ".texture", typeof(Te
     {
         var texture = (Texture)decoded;
         texture.Name = name;
-        Runtime.Drawing.Load(texture);
         return texture;
     }
 }

@@ -15,7 +15,7 @@ public sealed class VertexBatch
     private const float MostTexels = 2.8f;
 
     /// <summary>In a copy that is smaller still the sprites of an atlas would run into each other.</summary>
-    private const int MostHalvings = 3;
+    internal const int MostHalvings = 3;
 
     private readonly Shape m_Placed = new();
     private readonly ClipStack m_Clips = new();

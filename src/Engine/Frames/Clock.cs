@@ -17,6 +17,7 @@ public sealed class Clock
     private readonly ITimeSource m_Source;
     private readonly double m_StartTime;
     private double m_LastStep;
+    private double m_NextPicture;
     private bool m_HasPaused = true;
     private float m_TimeScale = 1;
 
@@ -58,6 +59,11 @@ public sealed class Clock
         set => m_TimeScale = Math.Max(0, value);
     }
 
+    /// <summary>
+    /// The player waits for what takes many frames: they follow each other at once, and pictures keep their rate.
+    /// </summary>
+    public bool IsHurried { get; set; }
+
     /// <summary>Whether a moment of the game time has come.</summary>
     internal bool IsDue(double gameTime) => gameTime <= GameTime + Tolerance;
 
@@ -65,6 +71,15 @@ public sealed class Clock
 
     /// <summary>The next frame counts as one of ordinary length, however long nothing ran.</summary>
     internal void Pause() => m_HasPaused = true;
+
+    /// <summary>Whether this frame is one of those that are drawn.</summary>
+    internal bool TakePictureTurn()
+    {
+        if (IsHurried && UnscaledGameTime < m_NextPicture - Tolerance)
+            return false;
+        m_NextPicture = UnscaledGameTime + FrameLength;
+        return true;
+    }
 
     internal void Advance()
     {

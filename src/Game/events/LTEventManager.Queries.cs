@@ -65,11 +65,19 @@ public sealed partial class LTEventManager
     public LTEventInstance? GetActiveEventOfType(LTEventType type) => GetActiveEventOfType(type, Now);
 
     /// <summary>Of those that run, the one that began last. The unknown type, and an id below 1, fit all.</summary>
-    public LTEventInstance? GetActiveEventOfType(LTEventType type, DateTime now, int requiredEventId = 0) =>
-        m_EventInstances
-            .Where(instance => Matches(instance, type) && instance.IsActive(now))
-            .Where(instance => requiredEventId <= 0 || instance.eventId == requiredEventId)
-            .MaxBy(instance => instance.startDate);
+    public LTEventInstance? GetActiveEventOfType(LTEventType type, DateTime now, int requiredEventId = 0)
+    {
+        LTEventInstance? latest = null;
+        foreach (var instance in m_EventInstances)
+        {
+            if (Matches(instance, type)
+                && (requiredEventId <= 0 || instance.eventId == requiredEventId)
+                && instance.IsActive(now)
+                && (latest is null || instance.startDate > latest.startDate))
+                latest = instance;
+        }
+        return latest;
+    }
 
     /// <summary>That of the level, or else one of the level's type.</summary>
     public LTEventInstance? GetSelectedEvent(LevelSelection selection)

@@ -3,28 +3,27 @@ namespace Marrowick.Game;
 /// <summary>Buys a package, for money of the game or for watching a clip.</summary>
 public sealed partial class PurchaseConfirmModal
 {
+    /// <remarks>Somebody else may ask before the answer is there: it belongs to whoever has asked for this one.</remarks>
     private void DispatchPurchase()
     {
+        var (onSuccess, onFailure, areRewardsHidden) = (m_OnSuccess, m_OnFailure, m_HideRewardDisplay);
         if (!ValidPurchase || m_Package is not { } package || !PlayerDataController.Instance.IsLoaded)
         {
-            Fail(false, null);
+            InvokeUtils.ProtectedInvoke(onFailure, false, null);
             return;
         }
         StorePackagePurchaser.Purchase(package, m_SourceTile, m_PackageVenue, (succeeded, response, errorMessage) =>
         {
             if (succeeded)
-                Succeed(package, response?.Rewards ?? []);
+            {
+                var rewards = response?.Rewards ?? [];
+                StorePackagePurchaser.ShowRewards(
+                    package, rewards, areRewardsHidden, () => onSuccess?.Invoke(rewards));
+            }
             else
-                Fail(errorMessage is not null, errorMessage);
+            {
+                InvokeUtils.ProtectedInvoke(onFailure, errorMessage is not null, errorMessage);
+            }
         });
     }
-
-    private void Succeed(StorePackage package, ItemQuantity[] rewards)
-    {
-        var onSuccess = m_OnSuccess;
-        StorePackagePurchaser.ShowRewards(package, rewards, m_HideRewardDisplay, () => onSuccess?.Invoke(rewards));
-    }
-
-    private void Fail(bool showPopup, string? errorMessage) =>
-        InvokeUtils.ProtectedInvoke(m_OnFailure, showPopup, errorMessage);
 }

@@ -131,7 +131,7 @@ public sealed partial class PurchaseConfirmModal : Component
     {
         if (m_Modal != null && m_Modal.IsClosing)
             return;
-        Fail(true, null);
+        InvokeUtils.ProtectedInvoke(m_OnFailure, true, null);
         Hide();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
     }

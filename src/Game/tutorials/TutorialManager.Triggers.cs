@@ -49,6 +49,18 @@ public sealed partial class TutorialManager
         TriggerWithFlow(
             new(TutorialTriggerType.EnterPayToContinue, $"vip,{vipLevelId}"), out tutorialWillControlFlow);
 
+    /// <summary>A tutorial that waits for this very level comes before one that waits for any.</summary>
+    /// <param name="tutorialWillControlFlow">The caller leaves it to the tutorial to report the level.</param>
+    public void TriggerLevelPostscreenTutorial(LevelPath level, out bool tutorialWillControlFlow)
+    {
+        var wasPending = InPendingTutorialMode;
+        TriggerWithFlow(
+            new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"),
+            out tutorialWillControlFlow);
+        if (wasPending || !InPendingTutorialMode)
+            TriggerWithFlow(new(TutorialTriggerType.EnterLevelPostscreen, ""), out tutorialWillControlFlow);
+    }
+
     /// <summary>With what each waiting trigger would begin.</summary>
     public void GetPendingTutorials(List<PendingTutorial> pendingOut) => pendingOut.AddRange(
         from trigger in m_TriggersToProcess

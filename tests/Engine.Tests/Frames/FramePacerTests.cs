@@ -42,6 +42,18 @@ public class FramePacerTests : EngineTest
             Assert.Equal(expected[i], m_Window.Starts[i], 0.0011);
     }
 
+    [Fact]
+    public void In_a_hurry_steps_follow_each_other_at_once_and_pictures_keep_their_rate()
+    {
+        Host.Clock.IsHurried = true;
+
+        Run(frames: 200);
+
+        var length = m_Window.Starts[^1];
+        Assert.InRange(length, 0, 200 * Frame / 4);
+        Assert.InRange(m_Window.Pictures, length / Frame * 0.8, length / Frame + 1);
+    }
+
     protected override HostOptions Options() => new() { Time = m_Window.Time, Window = m_Window };
 
     private void Run(int frames)
@@ -70,6 +82,8 @@ public class FramePacerTests : EngineTest
 
         public bool TakesText { get; set; }
 
+        public int Pictures { get; private set; }
+
         public void TakeEvents(Action<PlatformEvent> take)
         {
             var step = Starts.Count;
@@ -78,7 +92,11 @@ public class FramePacerTests : EngineTest
                 take(new PlatformEvent(kind));
         }
 
-        public void Present() => Time.Seconds += Works.GetValueOrDefault(Starts.Count - 1, 0.005);
+        public void Present()
+        {
+            Pictures++;
+            Time.Seconds += Works.GetValueOrDefault(Starts.Count - 1, 0.005);
+        }
 
         public void Dispose() { }
     }

@@ -106,6 +106,25 @@ public sealed class GlobalStoreManagerTests : GameTest
         Assert.Equal(!isAsked, isBought);
     }
 
+    [Fact]
+    public void Whoever_has_bought_something_hears_of_it_though_another_asks_meanwhile()
+    {
+        var response = new GlobalStoreResponse();
+        response.ParseResponse(Read(Tile("offerBundle", Offer(1, 0, $$"""
+            'cost':[{{Coins}}5}], 'reward':{'id':1, 'contents':[]}
+            """))));
+        var modal = SceneObject.Create("Modal").AddComponent<PurchaseConfirmModal>();
+        var told = new List<string>();
+        Buy("first");
+        Buy("second");
+        m_Server.Answer("{'success':true}");
+        Assert.Equal(["second has failed", "first has it"], told);
+
+        void Buy(string name) => modal.PurchaseOrPrompt(
+            response.Tiles[0].packages[0], "any", 0, _ => told.Add($"{name} has it"),
+            (_, _) => told.Add($"{name} has failed"), hideRewardDisplay: true);
+    }
+
     private static ItemQuantity Costs(int currency, int amount) => new(AwardableItemType.Currency, currency, amount);
 
     private static string Tile(string name, params string[] packages) =>

@@ -31,9 +31,20 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art("levels"), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496);
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 666));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
             panel, new Rect(Left + Column + 24, 92, Width - 2 * Left - Column - 24, Height - 130), isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
+    }
+
+    /// <summary>Rises from the price when the player has paid it.</summary>
+    private static DecrementPlayCountExternalAction AddPlayTaken(Pane place)
+    {
+        var taken = place.Object.AddComponent<DecrementPlayCountExternalAction>();
+        (taken.m_Label, taken.m_AnimDuration) =
+            (place.Label("−1", TextStyle.Headline.In(Palette.Coral), new Rect(-50, -24, 100, 48)), 0.6f);
+        taken.m_Label.Colour = taken.m_Label.Colour.WithAlpha(0);
+        return taken;
     }
 
     /// <summary>It pops up, so that it is seen.</summary>

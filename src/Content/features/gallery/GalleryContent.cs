@@ -20,7 +20,7 @@ internal sealed class GalleryContent() : FeatureContent("gallery")
         new GalleryScreensScene(gallery, kit, art, furniture, effects, buoy).Add();
         new GalleryTownScene(gallery, build, buoy).Add();
         new GalleryCutscenesScene(gallery, build, buoy).Add();
-        new GalleryPartsScene(gallery, kit, art, furniture, buoy).Add();
+        new GalleryPartsScene(gallery, kit, art, furniture, buoy, effects).Add();
         new GalleryReactionsScene(gallery, kit, buoy).Add();
         new GalleryEngineScene(gallery, kit, art, build.Get<NellContent>().Skeleton).Add();
     }

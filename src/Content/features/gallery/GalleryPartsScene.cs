@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Small components that any scene may need. The upper half stands in the world, the lower half on a canvas.</summary>
-internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork art, Artwork stations, SkeletonData buoy)
+internal sealed class GalleryPartsScene(
+    BundleDraft bundle, Artwork kit, Artwork art, Artwork stations, SkeletonData buoy, Effects effects)
 {
     private const int EventId = 1;
     private const float CellWidth = 200;
@@ -124,6 +125,10 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
         lamp.Show(art.SpriteOf("ball"));
         var visible = lamp.AddComponent<VisibleComponentView>();
         visible.m_Component.isVisible = true;
+        // Each time that it comes on.
+        var coins = SceneObject.Draft("Coins", lamp);
+        effects.AddCoinBurst(coins, 8).StartsByItself = false;
+        coins.AddComponent<PlayParticlesOnEnable>();
         m_Page.Choice("Lamp", new Rect(place.X - 80, 346, 170, 56), isChecked: true)
             .Changed.Calls(visible, v => v.SetVisible);
     }
@@ -213,6 +218,10 @@ internal sealed class GalleryPartsScene(BundleDraft bundle, Artwork kit, Artwork
 
     private void AddServices()
     {
+        var middle = Put("Only one", default);
+        middle.AddComponent<TrackPositionOfMainCamera>();
+        middle.AddComponent<SingletonByName>();
+
         var services = SceneObject.Draft("Services");
         m_Roots.Add(services);
         var ball = SceneObject.Draft("GalleryBall");

@@ -156,6 +156,9 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
         ranking.m_DisabledDuringSwap.layoutGroup = column;
         rules.m_Ranking = ranking;
         panel.GreenButton("Overtake", new Rect(470, 160, 200, 80)).Clicked.Calls(rules, r => r.Overtake);
+        var moving = panel.Object.AddComponent<OnSwapInProgressToggle>();
+        (moving.m_ChildIndexTweener, moving.m_SwapInProgressToggle) =
+            (ranking, panel.Choice("Moving", new Rect(470, 262, 200, 56)));
     }
 
     private void AddCounter(Pane page, GallerySwitches rules)

@@ -107,8 +107,11 @@ internal sealed partial class LevelIntroScene(
         panel.Light(new Rect(34, 0, 240, 150));
         intro.m_VenueIcon = panel.With(street).Picture("diner", 150, 124, 0.42f);
         intro.m_VenueIconsConfig = icons;
-        intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, 44, 285, 40));
-        intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(254, 82, 285, 30));
+        var top = episode != null ? 22 : 44;
+        intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, top, 285, 40));
+        intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(254, top + 38, 285, 30));
+        if (episode != null)
+            intro.m_ExpiryTimer = panel.Timer(new Rect(250, top + 76, 290, 34), style: TextStyle.Caption);
     }
 
     private void AddGoals(Pane goals)

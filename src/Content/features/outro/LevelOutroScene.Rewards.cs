@@ -27,6 +27,8 @@ internal sealed partial class LevelOutroScene
         panel.Tray(s_Tray);
         Pane.Localize(panel.Ribbon("Your rewards"), "Outro:Rewards");
         var middle = s_Panel.Width / 2;
+        phase.m_TruckBuckMaxHeader = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
+        phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4);
         backdrop.m_Stars =
         [
             panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
@@ -53,6 +55,15 @@ internal sealed partial class LevelOutroScene
         phase.m_RewardShowScaleUpTime = phase.m_RewardShowScaleDownTime = phase.m_RewardHideScaleDownTime = Step;
         phase.m_RewardHideScaleUpTime = Step / 2;
         return phase;
+    }
+
+    /// <summary>Is there only when it has something to tell.</summary>
+    private static SceneObject AddLine(Pane panel, string text, float y)
+    {
+        var line = panel.Part("Line", new Rect(s_Tray.X, y, s_Tray.Width, 38));
+        Pane.Localize(line.Label("", TextStyle.Body.In(Palette.Plum), new Rect(0, 0, s_Tray.Width, 38)), text);
+        line.Object.IsActive = false;
+        return line.Object;
     }
 
     private SceneObject AddTile()

@@ -42,7 +42,8 @@ internal sealed partial class LevelOutroScene
         rosettes.m_EventTemplateId = RegattaId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
         one.m_CookingLevel = true;
-        var biscuit = AddGroup(all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit"), 1);
+        var biscuit = AddGroup(
+            all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
         phase.m_OutroStarGroups = [stars, rosettes, one, biscuit];

@@ -12,6 +12,7 @@ internal static class MapHudScreen
         var screen = Pane.Screen("MapHUD", build.Kit);
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        screen.Object.AddComponent<DisableForPendingSceneChange>();
         AddDock(screen, hud, build);
         AddQuests(screen, hud);
         AddGlow(hud, build);

@@ -22,7 +22,7 @@ internal sealed partial class Town
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
         AddSpots(OldTown, (432, 540), (648, 514), (590, 770), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
-        AddSpots(South, (470, 1166), (1180, 1372), (960, 1404), (540, 1268));
+        AddSpots(South, (470, 1166), (1136, 1372), (846, 1404), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1930, 1000), (1720, 950));
         AddSeats(OldTown, (952, 948));
@@ -34,7 +34,7 @@ internal sealed partial class Town
         AddOwnSpot("victor", OldTown, 1078, 922, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
         AddOwnSpot("bruno", OldTown, 1010, 806, "Hammer");
-        AddOwnSpot("juno", South, 1230, 1366, "Photo");
+        AddOwnSpot("juno", South, 1446, 1372, "Photo");
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
         AddOwnSpot("pia", "fountain", 78, 28, "Wave");

@@ -162,6 +162,13 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             BuildAvatar();
     }
 
+    /// <summary>Also the last outfit of the player's: what other screens have put on her says nothing about him.</summary>
+    public void Forget()
+    {
+        UnEquipAll(false);
+        m_LastEquippedOutfitOwned = (NoOutfit, null);
+    }
+
     public bool IsAvatarItemEquipped(int avatarItemAssetId) =>
         m_EquippedOutfit.Id == avatarItemAssetId || m_EquippedAccessories.ContainsKey(avatarItemAssetId);
 

@@ -25,6 +25,10 @@ public sealed partial class AvatarUI : Component
     internal Texture? m_AvatarRenderTexture;
 
     private bool m_TriedInitialEquip;
+
+    /// <summary>She has put on what the player's record names. Before that, nobody may say that she wears nothing.</summary>
+    private bool m_IsDressed;
+
     private bool m_StartedPlayingIdleAnim;
 
     private static AvatarEquipManager Wardrobe => AvatarEquipManager.Instance;
@@ -35,7 +39,8 @@ public sealed partial class AvatarUI : Component
     {
         AvatarCollectionsSetListItem.Shared.s_ClosetClosing = true;
         AvatarCollectionsSetListItem.ResetToOriginalAvatarEquip();
-        Wardrobe.NotifyServerWithTargetUpdates();
+        if (m_IsDressed)
+            Wardrobe.NotifyServerWithTargetUpdates();
         OnAvatarOutfitChanged.Post();
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
@@ -74,6 +79,7 @@ public sealed partial class AvatarUI : Component
 
     protected override void Created()
     {
+        Wardrobe.Forget();
         m_AvatarRenderTexture = new Texture(
             AvatarCollectionsSetListItem.PictureWidth, AvatarCollectionsSetListItem.PictureHeight);
         m_RenderTextureCamera.Target = m_AvatarRenderTexture;
@@ -105,9 +111,12 @@ public sealed partial class AvatarUI : Component
     {
         if (!m_TriedInitialEquip)
         {
-            m_TriedInitialEquip = true;
-            Wardrobe.TryEquipSavedOutfit(_ => DelayedCallbackExecutor.Instance.Add(
-                () => m_TriedInitialEquip = false, RetrySeconds));
+            m_TriedInitialEquip = m_IsDressed = true;
+            Wardrobe.TryEquipSavedOutfit(_ =>
+            {
+                m_IsDressed = false;
+                DelayedCallbackExecutor.Instance.Add(() => m_TriedInitialEquip = false, RetrySeconds);
+            });
             Wardrobe.ForceRefresh();
             AvatarCollectionsSetListItem.TakeSnapshot();
         }

@@ -160,6 +160,7 @@ public sealed class LevelFinishStatsController
         else if (response.LevelInstanceId != Stats.InstanceId)
             Stats = new LevelFinishStats { InstanceId = response.LevelInstanceId };
         StopSaving();
+        NextLevelSaveDisabled = false;
         MarrowickApplicationController.OnApplicationQuitting += SaveQuitState;
         GameEventManager.AddObserver<OnApplicationPauseEvent>(SaveOnPause);
     }

@@ -36,11 +36,17 @@ public sealed class FeatureUnlockManager : ASingleton<FeatureUnlockManager>, IDi
             TryPublishFeatureUnlockedForReward(item.type, item.refId);
     }
 
-    public bool GetIsFeatureUnlocked(FeatureUnlockType unlockType, bool allowClientCheatOverrides = true) =>
-        allowClientCheatOverrides && CheatsController.Instance.GetUnlockAllFeatures()
-        || (m_InventoryController.Inventory ?? [])
-            .Select(item => item.AsFeatureUnlock(m_UnlockConfig))
-            .Any(unlock => unlock is not null && unlock.type == unlockType);
+    public bool GetIsFeatureUnlocked(FeatureUnlockType unlockType, bool allowClientCheatOverrides = true)
+    {
+        if (allowClientCheatOverrides && CheatsController.Instance.GetUnlockAllFeatures())
+            return true;
+        foreach (var item in m_InventoryController.Inventory ?? [])
+        {
+            if (item.AsFeatureUnlock(m_UnlockConfig)?.type == unlockType)
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Calls at once when the feature is open already. Adding the same listener again does nothing.</summary>
     public void AddListener(FeatureUnlockType unlockType, Action unlockAction)

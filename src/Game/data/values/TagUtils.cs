@@ -29,13 +29,18 @@ public static class TagUtils
     /// <summary>Present while one is active, else future while one is to come.</summary>
     public static TimeTense DetermineTimeTenseForTags(Tag[]? tags, DateTime now)
     {
-        var tenses = (tags ?? [])
-            .Where(tag => tag.dateRange.IsDefined)
-            .Select(tag => tag.dateRange.GetTimeTense(now))
-            .ToArray();
-        if (tenses.Length == 0 || tenses.Contains(TimeTense.Present))
-            return TimeTense.Present;
-        return tenses.Contains(TimeTense.Future) ? TimeTense.Future : TimeTense.Past;
+        TimeTense? found = null;
+        foreach (var tag in tags ?? [])
+        {
+            if (!tag.dateRange.IsDefined)
+                continue;
+            var tense = tag.dateRange.GetTimeTense(now);
+            if (tense == TimeTense.Present)
+                return tense;
+            if (found != TimeTense.Future)
+                found = tense;
+        }
+        return found ?? TimeTense.Present;
     }
 
     /// <summary>

@@ -19,13 +19,9 @@ public static partial class EpisodeLevelUtils
         if (!Config.IsConfigLoaded)
             return null;
         List<Chapter> unlocked = [];
-        foreach (var venueId in Config.GetVenueIds().Order())
+        foreach (var chapters in GameState.Of<Memory>().GetChapters(Config.Config!))
         {
-            var chapters = EpisodeChaptersOf(venueId)
-                .Where(static chapter => chapter.levels.ContainsKey(1))
-                .OrderBy(static chapter => chapter.id)
-                .ToArray();
-            if (chapters.Length > 0 && PlayerDataController.Instance.WasLevelPassed(chapters[0].levels[1].minLevelPath))
+            if (PlayerDataController.Instance.WasLevelPassed(chapters[0].levels[1].minLevelPath))
                 unlocked.AddRange(chapters);
         }
         return unlocked.Count > 0 ? unlocked : null;
@@ -152,5 +148,25 @@ public static partial class EpisodeLevelUtils
     private sealed class Memory
     {
         public int VenueUsedForEpisode = -1;
+
+        private StaticConfig? m_Config;
+        private Chapter[][] m_Chapters = [];
+
+        /// <summary>Of each venue that has any, in order. The town asks for them in every frame.</summary>
+        public Chapter[][] GetChapters(StaticConfig config)
+        {
+            if (m_Config == config)
+                return m_Chapters;
+            m_Config = config;
+            return m_Chapters =
+            [
+                .. Config.GetVenueIds().Order()
+                    .Select(static venueId => EpisodeChaptersOf(venueId)
+                        .Where(static chapter => chapter.levels.ContainsKey(1))
+                        .OrderBy(static chapter => chapter.id)
+                        .ToArray())
+                    .Where(static chapters => chapters.Length > 0),
+            ];
+        }
     }
 }

@@ -13,8 +13,8 @@ public sealed class MapPanZoomLimits : Component
     public float maxCameraZoom = 11.5f;
 
     public float minCameraZoom = 5;
-    public MapInputFilterContext allowedInputContexts = MapInputFilterContext.All;
-    public MapInputFilterType allowedInputTypes = MapInputFilterType.All;
+    [EnumFlag] public MapInputFilterContext allowedInputContexts = MapInputFilterContext.All;
+    [EnumFlag] public MapInputFilterType allowedInputTypes = MapInputFilterType.All;
 
     /// <summary>The point of the view that has to stay inside, from its middle; 1 is its edge.</summary>
     public Vector2 colliderOffset;

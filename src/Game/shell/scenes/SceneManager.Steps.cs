@@ -25,12 +25,12 @@ public sealed partial class SceneManager
     private static readonly Step[] s_Change =
     [
         new(SceneLoadingState.Transition, static manager => manager.CloseCurtain),
-        new(SceneLoadingState.Cleanup, static manager => manager.ClearStack),
-        new(SceneLoadingState.Cleanup, static manager => manager.OpenBundles),
-        new(SceneLoadingState.WaitForAssetPooling, static manager => manager.AwaitAssetPool),
-        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene),
-        new(SceneLoadingState.LoadingScene, static manager => manager.AwaitContent),
-        new(SceneLoadingState.LoadingScene, static _ => Settle),
+        new(SceneLoadingState.Cleanup, static manager => manager.ClearStack, IsHurried: true),
+        new(SceneLoadingState.Cleanup, static manager => manager.OpenBundles, IsHurried: true),
+        new(SceneLoadingState.WaitForAssetPooling, static manager => manager.AwaitAssetPool, IsHurried: true),
+        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene, IsHurried: true),
+        new(SceneLoadingState.LoadingScene, static manager => manager.AwaitContent, IsHurried: true),
+        new(SceneLoadingState.LoadingScene, static manager => manager.Settle),
         new(SceneLoadingState.LoadingScene, static manager => manager.Welcome),
         new(SceneLoadingState.Transition, static manager => manager.OpenCurtain),
     ];
@@ -79,6 +79,7 @@ public sealed partial class SceneManager
             return;
         }
         op.loadingState = step.State;
+        Runtime.Clock.IsHurried = step.IsHurried;
         try
         {
             step.Of(this)(op, Report);
@@ -221,8 +222,12 @@ public sealed partial class SceneManager
         Wait(() => isComplete ? 0 : 2 - town.CalculatePercentLoaded(), report);
     }
 
-    private static void Settle(SceneLoadingOp op, Action<bool> report) =>
+    private void Settle(SceneLoadingOp op, Action<bool> report)
+    {
+        if (IsTransitioningToVenue)
+            Runtime.Drawing.PrepareSmallCopies();
         DelayedCallbackExecutor.Instance.Add(() => report(true), SettleTime);
+    }
 
     private void Welcome(SceneLoadingOp op, Action<bool> report)
     {
@@ -309,5 +314,7 @@ public sealed partial class SceneManager
     }
 
     /// <param name="State">What others see meanwhile.</param>
-    private sealed record Step(SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of);
+    /// <param name="IsHurried">The loading screen is closed, and much of what goes on takes a frame for each part.</param>
+    private sealed record Step(
+        SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of, bool IsHurried = false);
 }

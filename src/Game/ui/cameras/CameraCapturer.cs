@@ -16,7 +16,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
     [Authored] internal int m_ImageHeight = 750;
 
     /// <summary>Only the camera that takes the picture sees this object layer.</summary>
-    [Authored] internal int m_CaptureLayer;
+    [Authored, Layer] internal int m_CaptureLayer;
 
     /// <summary>The picture is what this one sees. None: the main camera.</summary>
     [Authored] internal Camera? m_SourceCamera;

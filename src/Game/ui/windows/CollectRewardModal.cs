@@ -20,7 +20,7 @@ public sealed class CollectRewardModal : Component
     public void SetInfo(CharacterData characterData, ItemQuantity[] rewards, Transform? rewardFeedbackSpawnPoint)
     {
         if (rewardBundleImage != null)
-            rewardBundleImage.SetSpriteAsync(FindReward(characterData)?.GetIcon());
+            rewardBundleImage.SetSpriteAsync(CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon());
         m_RewardFeedbackSpawnPoint = rewardFeedbackSpawnPoint;
         PopulateRewards([.. ItemQuantity.ConsolidateItemQuantities(rewards)]);
     }
@@ -49,14 +49,6 @@ public sealed class CollectRewardModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         RewardCollectedEvent.Post();
-    }
-
-    private static RewardForClient? FindReward(CharacterData character)
-    {
-        var levels = StaticConfigController.Instance.GetCharacterById(character.id)?.levels ?? [];
-        return Array.Find(levels, level => level.level == character.Level) is { } reached
-            ? RewardManager.Instance.GetRewardSync(reached.rewardId)
-            : null;
     }
 
     protected override void Enabled() =>

@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>With the trial "tutorials" of the server: the kinds of steps that no tutorial uses.</remarks>
+/// <remarks>With the trials "tutorials" and "report" of the server: the kinds of steps that no tutorial uses.</remarks>
 internal static partial class Lessons
 {
-    private static Lesson[] MakeTrials() => [TrialShift(), TrialTown(), TrialStore()];
+    private static Lesson[] MakeTrials() => [TrialShift(), TrialReport(), TrialTown(), TrialStore()];
 
     private static Lesson TrialShift() => new Lesson("kTrialShift")
         .Free()
@@ -49,6 +49,12 @@ internal static partial class Lessons
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
         .Do(TutorialStepType.WaitForTime, ["waitTime=3"])
         .Do(TutorialStepType.AutoCollectLootFromCustomers)
+        .Finish();
+
+    /// <summary>Comes between the end of a shift and its stars.</summary>
+    private static Lesson TrialReport() => new Lesson("kTrialReport")
+        .Do(TutorialStepType.DoesControlVenueLoadFlow)
+        .Do(TutorialStepType.WaitForTime, ["waitTime=1"])
         .Do(TutorialStepType.FinishCurrentVenueLevel)
         .Finish();
 

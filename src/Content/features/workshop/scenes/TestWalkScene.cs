@@ -18,6 +18,11 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         page.Label("Hold the pointer somewhere on the floor.", TextStyle.Body, new Rect(30, 920, 1540, 50));
         var world = new TestWorld();
         World.Add(world.Stage);
+        world.ComeNearerOnWideScreens();
+        // Marks the middle for whoever writes the scene.
+        var middle = world.Node("Middle");
+        middle.Show(build.Kit.SpriteOf("icon-pot"), 4);
+        world.Stage.AddComponent<EditorAssetsActivator>().m_RootToActivate = middle;
         var floor = world.Node("Floor").AddComponent<CurvedCoordSystem>();
         Curve(floor);
         var grid = SceneObject.Draft("Grid", floor.SceneObject).AddComponent<NavGrid>();

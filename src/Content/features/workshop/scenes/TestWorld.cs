@@ -9,6 +9,8 @@ internal sealed class TestWorld
 {
     private static readonly Vector3 s_Place = new(0, 2000, 0);
 
+    private readonly Camera m_Camera;
+
     public TestWorld()
     {
         Stage = SceneObject.Draft("Stage");
@@ -17,11 +19,20 @@ internal sealed class TestWorld
         // TestStage makes it the main one.
         camera.Tag = "";
         camera.SetParent(Stage, keepWorld: false);
-        camera.GetComponent<Camera>()!.HalfHeight = 500 / Artwork.PixelsPerUnit;
-        Stage.AddComponent<TestStage>().m_Camera = camera.GetComponent<Camera>()!;
+        m_Camera = camera.GetComponent<Camera>()!;
+        m_Camera.HalfHeight = 500 / Artwork.PixelsPerUnit;
+        Stage.AddComponent<TestStage>().m_Camera = m_Camera;
     }
 
     public SceneObject Stage { get; }
+
+    /// <summary>For a stage that leaves room above and below.</summary>
+    public void ComeNearerOnWideScreens()
+    {
+        var view = Stage.AddComponent<CameraAdjuster>();
+        (view.cameraToAdjust, view.superWidescreenCameraPosition) = (m_Camera, s_Place);
+        view.superWidescreenCameraOrthographicSize = m_Camera.HalfHeight * 0.8f;
+    }
 
     public SceneObject Node(string name, float x = 800, float y = 500) => GalleryThings.Place(name, x, y, Stage);
 }

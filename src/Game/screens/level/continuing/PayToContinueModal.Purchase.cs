@@ -55,6 +55,7 @@ public sealed partial class PayToContinueModal
 
     public void SetButtonsInteractableState(bool isInteractable)
     {
+        m_IsPaying = !isInteractable;
         foreach (var button in (ButtonAdv?[])[m_PurchaseButton, m_PositiveCloseButton, m_NegativeCloseButton])
         {
             if (button != null)

@@ -55,6 +55,10 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private RewardsNode? m_AdRewardsNode;
     private bool m_IsPositiveContext;
     private bool m_Transitioning;
+
+    /// <summary>The server is asked, or a clip runs: the back key must not end a shift that is being paid.</summary>
+    private bool m_IsPaying;
+
     private bool m_DidPurchase;
     private PayToContinueState m_StateAfterModalDismissed = PayToContinueState.ModalDismissedResume;
     private int m_ProgressAmountDisplayed = -1;
@@ -150,7 +154,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
 
     public void OnCancelButtonClicked()
     {
-        if (m_Transitioning)
+        if (m_Transitioning || m_IsPaying)
             return;
         m_Transitioning = true;
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Fail);

@@ -6,9 +6,6 @@ namespace Marrowick.Game;
 public sealed partial class LevelIntro
 {
     [Authored] internal Label? m_EventTitle;
-
-    /// <summary>Until the stage ends.</summary>
-    [Authored] internal MarrowickUITimer? m_ExpiryTimer;
     [Authored] internal EventLeaderboard? m_Leaderboard;
 
     private LTEventInstance? m_EventInstance;
@@ -34,8 +31,7 @@ public sealed partial class LevelIntro
     protected override void Destroyed()
     {
         PlayerDataController.Instance.OnCookingPlaysChanged -= ShowPlaysAgain;
-        if (m_ExpiryTimer != null)
-            m_ExpiryTimer.OnTimerExpiredEvent -= CookingLevelStageExpired;
+        HudDeferredCurrency.OnDeferredCurrencyChanged -= ShowPlaysAgain;
     }
 
     private void OpenForCookingVenue()
@@ -46,8 +42,7 @@ public sealed partial class LevelIntro
         if (MapCameraManager.InstanceOrNull is { } camera)
             camera.CameraPanZoomToPotentiallyUnloadedTruckPark(null);
         PlayerDataController.Instance.OnCookingPlaysChanged += ShowPlaysAgain;
-        if (m_ExpiryTimer != null)
-            m_ExpiryTimer.OnTimerExpiredEvent += CookingLevelStageExpired;
+        HudDeferredCurrency.OnDeferredCurrencyChanged += ShowPlaysAgain;
     }
 
     private void ShowCookingEvent(LTEventInstance? instance)
@@ -57,8 +52,7 @@ public sealed partial class LevelIntro
             return;
         if (m_EventTitle != null && instance.ltEvent is { } ltEvent)
             m_EventTitle.Text = Strings.GetString(ltEvent.locIdTitle);
-        if (m_ExpiryTimer != null)
-            m_ExpiryTimer.PopulateEndDateMS(new DateTimeOffset(instance.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
+        ShowExpiry(instance.endDate);
         if (m_Leaderboard != null)
             m_Leaderboard.Populate(instance, null);
     }
@@ -82,7 +76,6 @@ public sealed partial class LevelIntro
         if (m_EventInstance?.GetState() is { numPlaysRemaining: > 0 } state)
             state.numPlaysRemaining--;
         ShowPlays();
-        PlayerDataController.Instance.StatsController.NextLevelSaveDisabled = true;
     }
 
     private void ReturnPlay()

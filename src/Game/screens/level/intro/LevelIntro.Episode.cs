@@ -83,6 +83,9 @@ public sealed partial class LevelIntro
     {
         ShowBonusSkins();
         GameObjectUtils.LazySetActive(m_InfoButton, m_OpenedForEpisodeLevel && HasActiveTag());
+        if (m_OpenedForEpisodeLevel && HasActiveTag()
+            && EpisodeLevelUtils.GetTagForActiveEpisode()?.dateRange is { IsEndDefined: true } dates)
+            ShowExpiry(dates.endDate);
         var tint = m_OpenedForEpisodeLevel ? EpisodeLevelUtils.GetLevelIntroTint() : "255,255,255";
         if (tint.Split(',') is not [var red, var green, var blue]
             || !byte.TryParse(red, out var r) || !byte.TryParse(green, out var g) || !byte.TryParse(blue, out var b))

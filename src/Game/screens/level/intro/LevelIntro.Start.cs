@@ -78,6 +78,7 @@ public sealed partial class LevelIntro
             || DailyGoalsManager.Instance.IsCollectRewardInProgress())
             return;
         m_StartingLevelInProgress = true;
+        PlayerDataController.Instance.StatsController.NextLevelSaveDisabled = m_OpenedForCookingVenue;
         ChangeToSelectedVenue(request.LevelPath.venueId, null, ChangeToVenueSceneFailed);
     }
 
@@ -115,7 +116,7 @@ public sealed partial class LevelIntro
         before.Assign(player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true));
         if (m_OpenedForCookingVenue)
             TakePlay();
-        else
+        else if (level.type != Level.LevelType.nip)
             player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
         PendingLevelStartEvent.Post(true);
         // A tutorial that takes over starts the level itself.

@@ -27,6 +27,15 @@ public sealed partial class LevelIntro
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
     }
 
+    /// <summary>A task leads through this window into the store.</summary>
+    private void OnStoreOpening(GameEvent gameEvent)
+    {
+        if (gameEvent is VenueStoreOpenFromQuestGoButtonEvent { StoreOpening: true })
+            FreezeScreen();
+        else
+            UnfreezeScreen();
+    }
+
     private void UnfreezeIfThere()
     {
         if (this != null)

@@ -37,6 +37,9 @@ public sealed partial class LevelIntro : Component
     /// <summary>Covers the screen while that is frozen.</summary>
     [Authored] internal SceneObject? m_BlockRaycastOnPlay;
 
+    /// <summary>Until a level that is there for a time only goes.</summary>
+    [Authored] internal MarrowickUITimer? m_ExpiryTimer;
+
     private int m_EnergyCostToPlay;
 
     /// <summary>A level is starting, or the window is closing.</summary>
@@ -107,6 +110,9 @@ public sealed partial class LevelIntro : Component
     {
         OpenForEpisode();
         OpenForCookingVenue();
+        if (m_ExpiryTimer != null)
+            m_ExpiryTimer.OnTimerExpiredEvent +=
+                m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
@@ -116,6 +122,7 @@ public sealed partial class LevelIntro : Component
         ListenForStart();
         ListenForDigs();
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        GameEventManager.AddObserver<VenueStoreOpenFromQuestGoButtonEvent>(OnStoreOpening);
         TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
         TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
         // Not for one press only: a press that is ignored must not leave the key to the screen below.
@@ -130,6 +137,7 @@ public sealed partial class LevelIntro : Component
         StopListeningForStart();
         StopListeningForDigs();
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        GameEventManager.RemoveObserver<VenueStoreOpenFromQuestGoButtonEvent>(OnStoreOpening);
         if (TotemBoostManager.InstanceOrNull is { } totems)
         {
             totems.OnTotemsAdded -= OnTotemsChanged;
@@ -168,6 +176,12 @@ public sealed partial class LevelIntro : Component
         Write(Strings.GetString("LevelIntroModal:LevelTitle", [level.id.ToString()]), m_LevelLabel);
         if (m_VenueIcon != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasSmallVenueIcon(level.venueId))
             (m_VenueIcon.Sprite, m_VenueIcon.KeepsAspect) = (m_VenueIconsConfig.GetSmallVenueIcon(level.venueId), true);
+    }
+
+    private void ShowExpiry(DateTime end)
+    {
+        if (m_ExpiryTimer != null)
+            m_ExpiryTimer.PopulateEndDateMS(new DateTimeOffset(end, TimeSpan.Zero).ToUnixTimeMilliseconds());
     }
 
     private void OnFeatureUnlocked(GameEvent eventRef) => ShowBackButton();

@@ -84,6 +84,9 @@ public sealed partial class LevelOutroController
     {
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
         VenueController.DismissAttendant();
+        // There a shift wins, whatever earlier ones have done.
+        if (LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
+            scene.FindAll<Phase1>(withInactive: true).ForEach(static phase => phase.considerFirstTimePlay = true);
         Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);
     }
 

@@ -149,7 +149,10 @@ public sealed partial class LevelOutroController
         LevelStats is { coinsCollected: > 0 } or { gemsCollected: > 0 } or { truckBucksCollected: > 0 }
         || WinConditionsMetThisLevel > 0 || GetAreThereAnyCharacterHearts() || RewardsController.HasRewards();
 
-    public bool GetAreThereAnyCharacterHearts() => LevelStats is { heartsCollectedPerCustomer.Count: > 0 };
+    /// <summary>Those that a tutorial sets count in place of those collected.</summary>
+    public bool GetAreThereAnyCharacterHearts() =>
+        TutorialManager.Instance is { InTutorialMode: true, LevelFinishStatsSession: { HasSession: true, HasHearts: true } }
+        || LevelStats is { heartsCollectedPerCustomer.Count: > 0 };
 
     /// <summary>What the guests at the tables would still pay.</summary>
     public int GetPendingEarningsCount() => m_Game.GetGroup(GameMatcher.CustomerPendingEarnings).GetEntities()

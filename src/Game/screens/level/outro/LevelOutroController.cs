@@ -17,6 +17,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>The report is out, and the outro waits for its answer.</summary>
     private bool m_Queued;
 
+    /// <summary>A tutorial comes between the end of the level and its report.</summary>
+    private bool m_IsReportLeftToTutorial;
+
     private SequenceMode m_SequenceMode;
     private ILevelOutroSequenceDoneHandler? m_SequenceDoneHandler;
 
@@ -91,6 +94,14 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         DoSystemsInit();
     }
 
+    /// <summary>Play stands still from now on, and the outro comes with the answer.</summary>
+    public void ReportLevel()
+    {
+        m_IsReportLeftToTutorial = false;
+        LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
+        m_Game.CreateEntity().isLevelEnded = true;
+    }
+
     private (string Name, GameEventDelegate Observer)[] GetObservers() =>
     [
         (VenueLevelStarted.EVENT_ID, OnVenueLevelStarted),
@@ -98,6 +109,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         (CookingLevelEnded.EVENT_ID, OnCookingLevelEnded),
         (LevelOutroProgressPhaseStepEvent.EVENT_ID, OnLevelOutroProgressPhaseStep),
         (LevelOutroBootstrapperEvent.EVENT_ID, OnLevelOutroBootstrapped),
+        (OnTutorialFinishedEvent.EVENT_ID, OnTutorialFinished),
         (OnGameRestart.EVENT_ID, OnGameRestarted),
     ];
 
@@ -138,9 +150,16 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
     }
 
+    /// <summary>One that was skipped, or has failed, may not have come to the report.</summary>
+    private void OnTutorialFinished(GameEvent gameEvent)
+    {
+        if (m_IsReportLeftToTutorial)
+            ReportLevel();
+    }
+
     private void OnGameRestarted(GameEvent gameEvent)
     {
-        m_Queued = false;
+        m_Queued = m_IsReportLeftToTutorial = false;
         VenueController.Cancel();
         PTCController.Cancel();
         Reset();
@@ -189,23 +208,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         InvokeUtils.ProtectedInvoke(OnOutroStart, selection.SelectedVenue, selection.SelectedChapter, SelectedLevel);
         if (isFinished)
         {
-            TellTutorials(SelectedLevel?.Path ?? default);
+            TutorialManager.Instance.TriggerLevelPostscreenTutorial(
+                SelectedLevel?.Path ?? default, out m_IsReportLeftToTutorial);
             if (LTEventUtils.GetLastLevelEventInstance() is not null)
                 LTEventManager.Instance.MarkEventInstancesAsDirty();
         }
-        LevelConfigController.Instance.FinishCurrentLevel(m_Game, OnReported);
-        m_Game.CreateEntity().isLevelEnded = true;
-    }
-
-    /// <summary>One that waits for this very level comes before one that waits for any.</summary>
-    private static void TellTutorials(LevelPath level)
-    {
-        var tutorials = TutorialManager.Instance;
-        var wasPending = tutorials.InPendingTutorialMode;
-        tutorials.Trigger(
-            new(TutorialTriggerType.EnterLevelPostscreen, $"{level.venueId},{level.chapterId},{level.levelId}"));
-        if (wasPending || !tutorials.InPendingTutorialMode)
-            tutorials.Trigger(new(TutorialTriggerType.EnterLevelPostscreen, ""));
+        if (!m_IsReportLeftToTutorial)
+            ReportLevel();
     }
 
     /// <summary>In a kitchen, after enough guests of whom nobody left hungry.</summary>

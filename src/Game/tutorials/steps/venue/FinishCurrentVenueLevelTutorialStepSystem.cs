@@ -6,9 +6,7 @@ public sealed class FinishCurrentVenueLevelTutorialStepSystem(Contexts contexts)
 {
     protected override void Do(TutorialEntity entity, FinishCurrentVenueLevelTutorialStepComponent step)
     {
-        var game = Contexts.sharedInstance.game;
-        LevelConfigController.Instance.FinishCurrentLevel(game, null);
-        game.CreateEntity().isLevelEnded = true;
+        LevelOutroController.Instance.ReportLevel();
         Finish(entity, step);
     }
 }

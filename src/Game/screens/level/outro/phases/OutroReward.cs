@@ -24,7 +24,12 @@ public sealed class OutroReward : Component
         None = 0,
         Stars = 1,
 
-        Item = 2,
+        /// <summary>An item that is no usual currency.</summary>
+        MiscLevelReward = 2,
+
+        // Both are shown as the star of the event.
+        ProjectPoints = 3,
+        BonusProjectPoints = 4,
     }
 
     public StaticConfig.CurrencyType CurrentRewardType { get; private set; }
@@ -33,27 +38,37 @@ public sealed class OutroReward : Component
 
     public int Quantity { get; private set; }
 
+    /// <summary>The counter of the stars changes with it.</summary>
+    public bool IsCountedInStars => CurrentCustomRewardType
+        is CustomRewardType.Stars or CustomRewardType.ProjectPoints or CustomRewardType.BonusProjectPoints;
+
     public Transform RewardIconsNode => m_RewardIconsNode == null ? Transform : m_RewardIconsNode;
 
     public void Setup(StaticConfig.CurrencyType rewardType, CustomRewardType customType, int quantity)
     {
         (CurrentRewardType, CurrentCustomRewardType, Quantity) = (rewardType, customType, quantity);
+        var shown = IsCountedInStars ? CustomRewardType.Stars : customType;
         foreach (var icon in m_RewardIcons)
-            GameObjectUtils.LazySetActive(
-                icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, customType));
-        if (customType == CustomRewardType.Stars && LTEventUtils.GetCurrentEvent()?.GetStarIcon() is { } ofEvent)
+            GameObjectUtils.LazySetActive(icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, shown));
+        if (IsCountedInStars && LTEventUtils.GetCurrentEvent()?.GetStarIcon() is { } ofEvent)
             ShowInstead(ofEvent);
-        if (m_QuantityLabel != null)
-            m_QuantityLabel.Text = $"{quantity}";
+        ReplaceQuantity($"{quantity}");
     }
 
     /// <summary>Something that the level has paid besides the usual.</summary>
     public void Setup(ItemQuantity item)
     {
-        Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.Item, item.quantity);
+        Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.MiscLevelReward, item.quantity);
         if (item.HasEpisodeCurrency())
             SceneObject.Name = EpisodeTile;
         ShowInstead(item.GetLargeIcon());
+    }
+
+    /// <summary>By words in its place.</summary>
+    public void ReplaceQuantity(string newString)
+    {
+        if (m_QuantityLabel != null)
+            m_QuantityLabel.Text = newString;
     }
 
     private void ShowInstead(AssetInfo? picture)

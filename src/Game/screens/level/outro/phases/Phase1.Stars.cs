@@ -74,12 +74,14 @@ public sealed partial class Phase1
         var lastCount = 0;
         foreach (var (i, star) in Stars.Index())
         {
-            var count = considerFirstTimePlay || CookingUtils.IsInCookingLevel() ? points : TargetOf(i);
+            var target = TargetOf(i);
             star.Configure(
-                GetEarnState(i), ConditionOf(i)?.rewardId ?? 0, count, Math.Max(count - lastCount, 0),
-                Math.Max(points - lastCount, 0), inAttainableRange: i <= best, m_StarFillTime);
+                GetEarnState(i), ConditionOf(i)?.rewardId ?? 0,
+                considerFirstTimePlay || CookingUtils.IsInCookingLevel() ? points : target,
+                Math.Max(target - lastCount, 0), Math.Max(points - lastCount, 0), inAttainableRange: i <= best,
+                m_StarFillTime);
             ConfigureVaultReward(star, i);
-            lastCount = count;
+            lastCount = target;
         }
     }
 

@@ -32,7 +32,8 @@ public sealed partial class Phase1
             ? vaults.GetRewardAmountForStar(vaults.GetFirstActiveVaultEvent()!.id, index + 1)
             : 0;
         var given = VaultProgress?.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(index + 1));
-        var wasVipWon = VIPUtils.IsInVIPLevel() && Outro.PrevWinConditionsMet > 0;
+        var wasVipWon = VIPUtils.IsInVIPLevel()
+            && PlayerDataController.Instance.GetNumWinConditionsMet(LevelSelectionController.Instance.SelectedLevel) > 0;
         star.ConfigureVaultEventEarnStates(
             amount, given is [{ quantity: > 0 }, ..], wasVipWon, m_CollectToHud, m_VaultPig);
     }

@@ -33,7 +33,13 @@ public sealed partial class Phase2 : Phase
 
     [Authored] internal OutroBackdrop? m_Backdrop;
 
+    /// <summary>For a kitchen whose takings were cut, because the player can hold no more.</summary>
+    [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
+
     private readonly List<OutroReward> m_OutroRewards = [];
+
+    private static bool IsTillFull =>
+        LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
     private static int StarsToShow =>
         LevelSelectionController.Instance.SelectedVenue is not { isRestaurantRow: true }
@@ -51,6 +57,8 @@ public sealed partial class Phase2 : Phase
         }
         MakeRoom();
         AddTiles();
+        GameObjectUtils.LazySetActive(
+            [m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], IsTillFull && CookingUtils.IsInCookingLevel());
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         ShowRewards(skip: false, () =>
         {
@@ -119,7 +127,9 @@ public sealed partial class Phase2 : Phase
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
         Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
         Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
-        Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel);
+        Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel, isShown: IsTillFull);
+        if (IsTillFull)
+            m_OutroRewards[^1].ReplaceQuantity(StringManager.Instance.GetString("Outro:TruckBuckMax:Max"));
         foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
         {
             if (item is not { type: AwardableItemType.Currency, refId: (int)CurrencyType.TruckBucks })
@@ -131,9 +141,9 @@ public sealed partial class Phase2 : Phase
         var scale = Math.Min(1, m_RewardCurrencyNode.Size.X / (count * width));
         m_RewardCurrencyNode.LocalScale = new Vector3(scale, scale, 1);
 
-        void Add(CurrencyType currency, CustomRewardType custom, int quantity)
+        void Add(CurrencyType currency, CustomRewardType custom, int quantity, bool isShown = false)
         {
-            if (quantity > 0)
+            if (isShown || quantity > 0)
                 AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(currency, custom, quantity);
         }
     }
@@ -176,7 +186,7 @@ public sealed partial class Phase2 : Phase
 
         void Finish()
         {
-            if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
+            if (tile.IsCountedInStars)
             {
                 AudioManager.Instance.PlaySound(OutroSounds.StarHitsHud);
                 TextSetterController.Instance.ReplaceId(
@@ -190,10 +200,10 @@ public sealed partial class Phase2 : Phase
     /// <summary>Each piece of a currency brings its share to the counter.</summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
-        if (tile.CurrentCustomRewardType == CustomRewardType.Item)
-            return false;
         if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
             return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
+        if (tile.CurrentCustomRewardType != CustomRewardType.None || tile.Quantity == 0)
+            return false;
         var currency = tile.CurrentRewardType;
         var pieces = Spawn(
             currency == CurrencyType.TruckBucks
