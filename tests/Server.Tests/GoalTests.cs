@@ -96,6 +96,7 @@ public sealed class GoalTests : IDisposable
 
         var letter = Assert.Single(
             InboxCalls.Show(turn).Messages, letter => letter.Subject == "letter:leftbehind:subject");
+        Assert.Equal("currency", Assert.Single(letter.Items).Type);
         Assert.Single(InboxCalls.Collect(turn, new(letter.Id)).Rewards);
         Assert.Equal(coins + 100, Count(turn, Coins));
     }

@@ -81,7 +81,7 @@ internal static class DailyGoals
                 CountAsFinished(turn, set);
             }
             state.SentByLetter = [.. due.Keys];
-            Inbox.SendLeftBehind(turn, due.Values.Select(Rewards.ById));
+            Inbox.SendLeftBehind(turn, due.Values.SelectMany(id => Rewards.Open(turn, Rewards.ById(id))));
         }
     }
 
