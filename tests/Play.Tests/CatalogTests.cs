@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -24,6 +25,11 @@ public sealed class CatalogTests : PlayTest
 
         Assert.Equal("coral", MapSceneManager.Instance.GetGroupState("diner_terrace"));
         Assert.Equal(3, MapCatalogModal.CurrentInstance!.GetDisplayedMapCategory()?.id);
+        Run.Press(Key.Escape);
+        Run.Wait(0.5);
+        Assert.Null(MapCatalogModal.CurrentInstance!.GetDisplayedMapCategory());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
     }
 
     [Fact]

@@ -58,6 +58,7 @@ public sealed class KitchenShelfTests : PlayTest
         Run.Tap("Begin");
         Run.Wait(5);
         Run.Tap("v1_order_stand");
+        Run.Until(() => Run.Sees("v1_order_stand/Lamp"), 5, "the lamp of a station that is being filled");
         Run.Until(() => Soup() is { supplyStackable.amount: 2 }, 20, "two soups in one place of the pass");
         Assert.Single(Places());
         Picture("kitchen-stack");

@@ -11,14 +11,32 @@ internal sealed partial class VenueBuilder
     /// <summary>Sends all that it holds to the cook, who makes as much of what its recipe says.</summary>
     public void OrderStand(string name, Vector2 at, Vector2 stand, string look, string unit, Vector2[] places)
     {
-        AddStation(name, at, stand, 1, static place =>
+        AddStation(name, at, stand, 1, place =>
         {
             place.AddComponent<HelperRequestStationComponentView>();
             place.AddComponent<QuantityComponentView>();
             place.AddComponent<FullRefillStationComponentView>();
             AddTimerPlace(place);
+            AddLamp(place);
         });
         AddStockTemplate($"{name}_1", look, unit, places);
+    }
+
+    /// <summary>Shines while the station is being filled.</summary>
+    private void AddLamp(SceneObject place)
+    {
+        var lamp = Show(place, "loot-glint", Offset(0, -120), order: 3).SceneObject;
+        (lamp.Name, lamp.IsActive) = ("Lamp", false);
+        var activator = place.AddComponent<StationStateActivator>();
+        activator.m_ActivatedObjects = [lamp];
+        activator.m_ActiveMap = m_SceneBundle.Add($"{place.Name}_lamp", new StationStateActiveMap
+        {
+            m_StateMap =
+            [
+                new() { Key = StationState.Requesting, Value = true },
+                new() { Key = StationState.WaitingForRequest }, new() { Key = StationState.Vacant },
+            ],
+        });
     }
 
     /// <summary>What belongs to certain tables is this dish, and lies on the pass in stacks of up to three.</summary>

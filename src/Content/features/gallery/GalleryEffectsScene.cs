@@ -22,7 +22,59 @@ internal sealed class GalleryEffectsScene(BundleDraft bundle, Artwork kit, Artwo
         coins.Transform.LocalPosition = new Vector3(1.6f, -0.9f, 0);
         var burst = effects.AddCoinBurst(coins, 16);
         (burst.Duration, burst.Loops) = (1.6f, true);
-        bundle.AddScene("GalleryEffects", camera, idle, working, coins, MakeSign(machine));
+        coins.AddComponent<HorizontalParticleSpeeder>().m_SpeedyParticle = burst;
+        bundle.AddScene(
+            "GalleryEffects", camera, idle, working, coins, MakeSign(machine), MakeGrey(clips), MakeDish(), MakeLoader());
+    }
+
+    /// <summary>Goes to work by itself, and is away for a moment now and then.</summary>
+    private SceneObject MakeGrey(FlashAnimRTData clips)
+    {
+        var machine = SceneObject.Draft("Grey");
+        (machine.Transform.LocalPosition, machine.Transform.LocalScale) = (new Vector3(0.2f, 0.9f, 0), new Vector3(0.6f));
+        var shown = machine.AddComponent<MeshRenderer>();
+        machine.AddComponent<FlashAnimRenderer>().Data = clips;
+        machine.AddComponent<FlashAnimController>();
+        var order = machine.AddComponent<FlashAnimSequencer>();
+        (order.labels, order.loopLastLabel) = ([StationClips.Idle, StationClips.Work], true);
+        machine.AddComponent<FlashAnimRuntimeShaderSetter>().m_ReplacementShader = Shader.Find("Greyscale");
+
+        var switcher = machine.AddComponent<MeshRendererEnabler>();
+        switcher.m_Renderer = shown;
+        machine.AddComponent<Animator>().Data = bundle.Add("gallery_grey_clips", new AnimatorData().AddState(
+            "Blink", loops: true, clip: new ClipDraft(machine)
+                .Set(switcher, part => part.IsEnabled, (0, true), (2600, false), (3000, true)).Finish(3200)));
+        return machine;
+    }
+
+    /// <summary>Each dish is as large as its box, and the box as large on the screen as at another distance.</summary>
+    private SceneObject MakeDish()
+    {
+        var box = SceneObject.Draft("Box");
+        box.Transform.LocalPosition = new Vector3(1.5f, 1, 0);
+        var scaler = box.AddComponent<TransformScalerToMainCamera>();
+        (scaler.m_RootsToScale, scaler.m_BaseOrthoSize) = ([box], 3.8f);
+        var dish = SceneObject.Draft("Dish", box).Show(kit.SpriteOf("dish-soup"));
+        var fitter = box.AddComponent<SimpleSpriteFitter>();
+        (fitter.m_LocalSize, fitter.m_RendererToFit) = (new Vector2(1.6f), dish);
+        return box;
+    }
+
+    /// <summary>Appears when its bundle is there, and brings coins that spring up once.</summary>
+    private SceneObject MakeLoader()
+    {
+        const string name = "GalleryCoins";
+        var once = SceneObject.Draft(name);
+        effects.AddCoinBurst(once, 30);
+        once.AddComponent<DestroyWhenParticleSystemDone>();
+        bundle.Add(name, once);
+
+        var loader = SceneObject.Draft("Loader");
+        loader.Transform.LocalPosition = new Vector3(2.6f, 0.4f, 0);
+        loader.AddComponent<AssetSetLoadedActivator>().m_AssetSet =
+            bundle.Add("GalleryCoinsRequirements", new AssetRequirementSet { assetSpecs = [bundle.Name] });
+        loader.AddComponent<OnStartAsyncAssetLoader>().m_AssetChildToInstantiate = new AssetPath(bundle.Name, name);
+        return loader;
     }
 
     /// <summary>The same machine on a canvas.</summary>

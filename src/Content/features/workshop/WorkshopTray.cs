@@ -17,6 +17,7 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         var tray = all.Card(new Rect(1140, 20, Width + 30, 950));
         var page = ToolPage.In(tray, air: 15);
         AddVersions(page);
+        AddBundles(page.Place("Bundles", Width, 75));
         AddSpeed(page);
         page.Group("Level").Object.AddComponent<VenuePanel>().m_Template = level;
         AddConsole(page);
@@ -38,6 +39,25 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         versions.envVersionText = place.Label("", TextStyle.Small, new Rect(0, 25, Width, 25));
         var queue = page.Text("", Width);
         queue.SceneObject.AddComponent<MapContentQueueStatusUI>().text = queue;
+    }
+
+    /// <summary>Which place waits for bundles, for how many of them and which, and what the last one answered.</summary>
+    private static void AddBundles(Pane place)
+    {
+        const float line = 25, number = 70, caption = 80;
+        var bundles = place.Object.AddComponent<AssetSetLoaderInspector>();
+        place.Label("Bundles", TextStyle.Small, new Rect(0, 0, caption, line));
+        bundles.m_LoaderNameText =
+            place.Label("", TextStyle.Small, new Rect(caption, 0, Width - caption - 2 * number, line));
+        bundles.m_NumPendingBundlesText =
+            place.Label("", TextStyle.Small, new Rect(Width - 2 * number, 0, number, line));
+        bundles.m_NumFailedBundlesText = place.Label("", TextStyle.Small, new Rect(Width - number, 0, number, line));
+        bundles.m_PendingBundlesText = place.Label("", TextStyle.Small, new Rect(0, line, Width, line));
+        bundles.m_LastResponseBundleText = place.Label("", TextStyle.Small, new Rect(0, 2 * line, Width / 2, line));
+        bundles.m_LastResponseResultText =
+            place.Label("", TextStyle.Small, new Rect(Width / 2, 2 * line, Width / 4, line));
+        bundles.m_LastResponseBreadcrumbText =
+            place.Label("", TextStyle.Small, new Rect(Width * 3 / 4, 2 * line, Width / 4, line));
     }
 
     private static void AddSpeed(ToolPage page)

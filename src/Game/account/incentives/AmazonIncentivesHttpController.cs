@@ -13,23 +13,13 @@ public sealed class AmazonIncentivesHttpController : ASingleton<AmazonIncentives
 
     public GetAmazonIncentivesRewardsDelegate? GetRewardsDelegate { get; set; }
 
-    public void GetAmazonIncentivesRewards() => SessionManager.Instance.ApiRequest(new HttpRequest(
-        HttpMethod.kPost,
-        "game/amazon/incentives",
-        canFailSilently: false,
+    public void GetAmazonIncentivesRewards() => SessionManager.Instance.ApiRequest(new GetAmazonIncentivesRewardsRequest(
         HttpUtils.IfSuccessful<GetAmazonIncentivesRewardsResponse>((_, response) => GetRewardsDelegate?.Invoke(response)),
-        (_, _, _) => GetRewardsDelegate?.Invoke(null),
-        typeof(GetAmazonIncentivesRewardsResponse)));
+        (_, _, _) => GetRewardsDelegate?.Invoke(null)));
 
-    public void GenerateAmazonIncentivesCode(string rewardId) => SessionManager.Instance.ApiRequest(new HttpRequest(
-        HttpMethod.kPost,
-        "game/amazon/incentives/code",
-        canFailSilently: false,
+    public void GenerateAmazonIncentivesCode(string rewardId) => SessionManager.Instance.ApiRequest(new GenerateAmazonIncentivesCodeRequest(
+        rewardId,
         HttpUtils.IfSuccessful<GenerateAmazonIncentivesCodeResponse>(
             (_, response) => GenerateCodeDelegate?.Invoke(response.ReferralCode, response.ErrorMessage)),
-        (_, _, _) => GenerateCodeDelegate?.Invoke(null, null),
-        typeof(GenerateAmazonIncentivesCodeResponse))
-    {
-        RequestParams = { ["id"] = rewardId },
-    });
+        (_, _, _) => GenerateCodeDelegate?.Invoke(null, null)));
 }

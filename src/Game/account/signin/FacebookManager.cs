@@ -84,7 +84,8 @@ public static class FacebookManager
     {
         var settings = LocalSaveManager.Instance;
         var hasNotChosen = settings.GetPlayerConflictInProgress();
-        settings.SetPlayerConflictInProgress(false);
+        if (hasNotChosen)
+            settings.SetPlayerConflictInProgress(false);
         if (!IsLoggedIn)
             return;
         if (hasNotChosen)

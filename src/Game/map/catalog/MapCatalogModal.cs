@@ -140,13 +140,14 @@ public sealed class MapCatalogModal : Component
             m_CurrencyDisplays.DisplayCurrenciesForMapCategory(GetDisplayedMapCategory());
     }
 
-    protected override void Created() => GameState.Of<Seat>().Instance = this;
-
-    protected override void Started()
+    protected override void Created()
     {
+        GameState.Of<Seat>().Instance = this;
+        // Before that of the looks, with which the screen may begin.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
-        AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
     }
+
+    protected override void Started() => AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
 
     protected override void Destroyed()
     {

@@ -20,57 +20,36 @@ public sealed partial class PlayerHttpController
     public bool RequestSyncCode(GetSyncIdCompleteDelegate? onComplete)
     {
         var player = LocalSaveManager.Instance.GetPlayerId();
-        return player.Length > 0 && m_SyncIdCall.Send(onComplete, () => new HttpRequest(
-            HttpMethod.kPost,
-            "game/player/sync/code/get",
-            canFailSilently: false,
+        return player.Length > 0 && m_SyncIdCall.Send(onComplete, () => new GetSyncIdRequest(
+            player,
             HttpUtils.IfSuccessful<GetSyncIdResponse>(
                 (_, response) => m_SyncIdCall.End()?.Invoke(true, response.SyncId, response.Expiration)),
-            (_, _, _) => m_SyncIdCall.End()?.Invoke(false, null, Runtime.Clock.LocalDate.DateTime),
-            typeof(GetSyncIdResponse))
-        {
-            RequestParams = { ["playerId"] = player },
-        });
+            (_, _, _) => m_SyncIdCall.End()?.Invoke(false, null, Runtime.Clock.LocalDate.DateTime)));
     }
 
     /// <summary>For good: a player chooses it once.</summary>
     public void RequestSetUsername(string username, SetUsernameDelegate? onComplete) =>
-        m_SetUsernameCall.Send(onComplete, () => new HttpRequest(
-            HttpMethod.kPost,
-            "game/player/username/set",
-            canFailSilently: false,
+        m_SetUsernameCall.Send(onComplete, () => new SetUsernameRequest(
+            username,
             HttpUtils.IfSuccessful<PlayerCostsResponse>((_, _) => m_SetUsernameCall.End()?.Invoke(true, username, "")),
             (request, code, message) =>
             {
                 var error = FindNameError(code);
                 request.WasFailureHandled |= error is not null;
                 m_SetUsernameCall.End()?.Invoke(false, "", error ?? GetDebugMessage(message));
-            },
-            typeof(PlayerCostsResponse))
-        {
-            RequestParams = { ["username"] = username },
-        });
+            }));
 
     /// <summary>The server writes a code to the address, if it is that of a player. It does not tell which.</summary>
     /// <returns>Whether it is sent; not while another one is under way.</returns>
     public bool GetRecoveryTokenViaEmail(string email, LinkEmailDelegate? onComplete) =>
-        m_RecoveryCall.Send(onComplete, () => new HttpRequest(
-            HttpMethod.kGet,
-            "recovery/email",
-            headers: null,
-            data: null,
-            canFailSilently: false,
-            canCompleteAfterInactivity: false,
+        m_RecoveryCall.Send(onComplete, () => new GetRecoveryTokenViaEmailRequest(
+            email,
             (_, _) => m_RecoveryCall.End()?.Invoke(true, null),
             (request, _, message) =>
             {
                 request.WasFailureHandled = true;
                 m_RecoveryCall.End()?.Invoke(false, GetDebugMessage(message));
-            },
-            addOrbanitSecurityHeaders: false)
-        {
-            RequestParams = { ["email"] = email },
-        });
+            }));
 
     /// <summary>The id of a text that tells what is wrong with a name; null for other failures.</summary>
     private static string? FindNameError(long code) => code switch

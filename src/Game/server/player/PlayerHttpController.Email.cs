@@ -12,37 +12,23 @@ public sealed partial class PlayerHttpController
     /// <returns>Whether it is sent; not while another one is under way.</returns>
     public bool RequestLinkEmail(
         string email, bool subscribeToOffers, LinkEmailDelegate? onComplete, bool isSweepstakesEmail = false) =>
-        m_LinkEmailCall.Send(onComplete, () => WriteEmailRequest("game/player/email", m_LinkEmailCall, new()
-        {
-            ["email"] = email,
-            ["subscribeToOffers"] = subscribeToOffers,
-            ["sweepstakesEmail"] = isSweepstakesEmail,
-        }));
+        m_LinkEmailCall.Send(onComplete, () => new LinkEmailRequest(
+            email, subscribeToOffers, isSweepstakesEmail, TellOfSuccess(m_LinkEmailCall), TellOfFailure(m_LinkEmailCall)));
 
     /// <param name="validationToken">The code that the player has received.</param>
     /// <returns>Whether it is sent; not while another one is under way.</returns>
     public bool RequestValidateEmail(string validationToken, LinkEmailDelegate? onComplete) =>
-        m_ValidateEmailCall.Send(onComplete, () => WriteEmailRequest(
-            "game/player/email/validate", m_ValidateEmailCall, new() { ["token"] = validationToken }));
+        m_ValidateEmailCall.Send(onComplete, () => new ValidateEmailRequest(
+            validationToken, TellOfSuccess(m_ValidateEmailCall), TellOfFailure(m_ValidateEmailCall)));
 
-    private static HttpRequest WriteEmailRequest(
-        string path, SingleCall<LinkEmailDelegate> call, Dictionary<string, object?> parameters)
+    private static SuccessHandler TellOfSuccess(SingleCall<LinkEmailDelegate> call) =>
+        HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => call.End()?.Invoke(true, null));
+
+    private static FailureHandler TellOfFailure(SingleCall<LinkEmailDelegate> call) => (request, code, message) =>
     {
-        var request = new HttpRequest(
-            HttpMethod.kPost,
-            path,
-            canFailSilently: false,
-            HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => call.End()?.Invoke(true, null)),
-            (request, code, message) =>
-            {
-                request.WasFailureHandled |= !IsEndOfSession(code);
-                call.End()?.Invoke(false, GetDebugMessage(message));
-            },
-            typeof(BaseSuccessResponse));
-        foreach (var (name, value) in parameters)
-            request.RequestParams[name] = value;
-        return request;
-    }
+        request.WasFailureHandled |= !IsEndOfSession(code);
+        call.End()?.Invoke(false, GetDebugMessage(message));
+    };
 
     /// <summary>The player is told by a message that leads to a restart.</summary>
     private static bool IsEndOfSession(long code) => code is 401 or 409 or 412;

@@ -15,43 +15,39 @@ public sealed partial class PlayerHttpController
     public delegate void UnlinkFacebookDelegate(bool successful, string? message);
 
     /// <param name="fbToken">Proves that the account is the player's.</param>
-    public void RequestLinkFacebook(string fbId, string fbToken, LinkFacebookDelegate? onComplete) => Link(
-        m_LinkFacebookCall, "facebook", new() { ["syncId"] = fbId, ["syncData"] = fbToken }, onComplete,
-        FacebookManager.ForgetAccount);
+    public void RequestLinkFacebook(string fbId, string fbToken, LinkFacebookDelegate? onComplete) =>
+        m_LinkFacebookCall.Send(onComplete, () => new LinkFacebookRequest(
+            fbId, fbToken, TellOfLink(m_LinkFacebookCall), TellOfFailure(m_LinkFacebookCall, FacebookManager.ForgetAccount)));
 
-    public void RequestLinkAppleId(string userId, string token, string authCode, LinkFacebookDelegate? onComplete) => Link(
-        m_LinkAppleIdCall,
-        "apple",
-        new() { ["syncId"] = userId, ["syncData"] = token, ["authorizationCode"] = authCode },
-        onComplete,
-        SignInWithApple.ClearCachedPlayerId);
+    public void RequestLinkAppleId(string userId, string token, string authCode, LinkFacebookDelegate? onComplete) =>
+        m_LinkAppleIdCall.Send(onComplete, () => new LinkAppleIdRequest(
+            userId, token, authCode, TellOfLink(m_LinkAppleIdCall),
+            TellOfFailure(m_LinkAppleIdCall, SignInWithApple.ClearCachedPlayerId)));
 
     public void RequestUnlinkFacebook(UnlinkFacebookDelegate? onComplete = null) =>
-        Unlink(m_UnlinkFacebookCall, "facebook", onComplete);
+        m_UnlinkFacebookCall.Send(onComplete, () => new UnlinkFacebookRequest(
+            TellOfSuccess(m_UnlinkFacebookCall), TellOfFailure(m_UnlinkFacebookCall)));
 
     public void RequestUnlinkAppleId(UnlinkFacebookDelegate? onComplete = null) =>
-        Unlink(m_UnlinkAppleIdCall, "apple", onComplete);
+        m_UnlinkAppleIdCall.Send(onComplete, () => new UnlinkAppleIdRequest(
+            TellOfSuccess(m_UnlinkAppleIdCall), TellOfFailure(m_UnlinkAppleIdCall)));
 
-    private static void Link(
-        SingleCall<LinkFacebookDelegate> call, string service, Dictionary<string, object?> parameters,
-        LinkFacebookDelegate? onComplete, Action forget) => call.Send(onComplete, () =>
-    {
-        var request = new HttpRequest(
-            HttpMethod.kPost,
-            $"game/social/{service}/link",
-            canFailSilently: true,
-            HttpUtils.IfSuccessful<LinkSocialIdResponse>((_, response) => OnLinked(call, response)),
-            (_, _, message) =>
-            {
-                forget();
-                SceneUtils.DisplayGenericLocalizedMessagePopup("Facebook:LoggedOut:Title", "Facebook:LoggedOut:Message");
-                call.End()?.Invoke(false, GetDebugMessage(message), false, false);
-            },
-            typeof(LinkSocialIdResponse));
-        foreach (var (name, value) in parameters)
-            request.RequestParams[name] = value;
-        return request;
-    });
+    private static SuccessHandler TellOfLink(SingleCall<LinkFacebookDelegate> call) =>
+        HttpUtils.IfSuccessful<LinkSocialIdResponse>((_, response) => OnLinked(call, response));
+
+    private static FailureHandler TellOfFailure(SingleCall<LinkFacebookDelegate> call, Action forget) =>
+        (_, _, message) =>
+        {
+            forget();
+            SceneUtils.DisplayGenericLocalizedMessagePopup("Facebook:LoggedOut:Title", "Facebook:LoggedOut:Message");
+            call.End()?.Invoke(false, GetDebugMessage(message), false, false);
+        };
+
+    private static SuccessHandler TellOfSuccess(SingleCall<UnlinkFacebookDelegate> call) =>
+        HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => call.End()?.Invoke(true, null));
+
+    private static FailureHandler TellOfFailure(SingleCall<UnlinkFacebookDelegate> call) =>
+        (_, _, message) => call.End()?.Invoke(false, GetDebugMessage(message));
 
     private static void OnLinked(SingleCall<LinkFacebookDelegate> call, LinkSocialIdResponse response)
     {
@@ -71,16 +67,6 @@ public sealed partial class PlayerHttpController
             callback?.Invoke(true, null, isOther, isOther);
         }
     }
-
-    private static void Unlink(
-        SingleCall<UnlinkFacebookDelegate> call, string service, UnlinkFacebookDelegate? onComplete) =>
-        call.Send(onComplete, () => new HttpRequest(
-            HttpMethod.kPost,
-            $"game/social/{service}/unlink",
-            canFailSilently: true,
-            HttpUtils.IfSuccessful<BaseSuccessResponse>((_, _) => call.End()?.Invoke(true, null)),
-            (_, _, message) => call.End()?.Invoke(false, GetDebugMessage(message)),
-            typeof(BaseSuccessResponse)));
 
     private void ResetSocial()
     {

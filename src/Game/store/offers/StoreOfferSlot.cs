@@ -63,6 +63,9 @@ public partial class StoreOfferSlot : Component
     /// <summary>Names the shelf from which it is bought.</summary>
     internal string TileName { get; set; } = "";
 
+    /// <summary>There is nothing left to buy on it.</summary>
+    internal bool IsSoldOut => m_Purchased || Package is null or { purchased: true };
+
     private protected AStoreView? StoreView => SceneObject.FindAbove<AStoreView>();
 
     private protected AGlobalStore? GlobalStore => SceneObject.FindAbove<AGlobalStore>();

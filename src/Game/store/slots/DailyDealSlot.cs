@@ -109,7 +109,7 @@ public sealed class DailyDealSlot : AContainerSlot
     /// <summary>All but those that the player has already.</summary>
     public void EnableOffers()
     {
-        foreach (var offer in m_Offers.Where(static offer => offer.Package is { purchased: false }))
+        foreach (var offer in m_Offers.Where(static offer => !offer.IsSoldOut))
             offer.MakeActive();
     }
 

@@ -95,6 +95,9 @@ public sealed class Tooltip : Component
         Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
     }
 
+    /// <summary>The waits under way end with the object.</summary>
+    protected override void Disabled() => m_DelayDismissEnded = m_DelayDismissStarted;
+
     protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;
 
     private IEnumerator<Wait> DismissAfterDelay()

@@ -70,6 +70,26 @@ public sealed class BriskoModeTests : LevelTest
     }
 
     [Fact]
+    public void A_level_that_goes_on_after_its_end_still_has_the_points()
+    {
+        Begin();
+        Earn(6);
+        Step(2);
+        var end = Game.CreateEntity();
+        end.AddLevelEndDelay(false);
+        Earn(3);
+        Step(2);
+
+        end.Destroy();
+        Earn(3);
+        Step(2);
+        Assert.False(IsOn);
+        Earn(1);
+        Step(2);
+        Assert.True(IsOn);
+    }
+
+    [Fact]
     public void Without_the_meter_nobody_earns_anything()
     {
         Town.Play("1.1.1:0");

@@ -19,7 +19,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         var world = new TestWorld();
         World.Add(world.Stage);
         world.ComeNearerOnWideScreens();
-        // Where the floor begins to bend. Only who writes the scene sees it.
+        // Marks the middle for whoever writes the scene.
         var middle = world.Node("Middle");
         middle.Show(build.Kit.SpriteOf("icon-pot"), 4);
         world.Stage.AddComponent<EditorAssetsActivator>().m_RootToActivate = middle;

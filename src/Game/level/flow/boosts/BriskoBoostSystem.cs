@@ -55,7 +55,8 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         if (meter is null || m_Context.hasLevelEndDelay)
         {
             DropPoints(entities);
-            if (meter is not null)
+            // Who pays to go on finds the points again that he had collected.
+            if (meter is not null && BriskoModeUtils.IsFrenzyEnabled)
                 Empty(meter);
             return;
         }
