@@ -43,6 +43,9 @@ public sealed class VipTests : PlayTest
         Run.AwaitScene("PayToContinue");
         new Driver.Pupil(Run).Follow("kPayToContinueVIP");
         Run.Until(() => Run.TopScene == "Venue_1");
+        Run.Wait(1);
+        Driver.GameRun.StopShift(coins: 0);
+        Run.AwaitScene("LevelOutro");
         Assert.Equal(Tickets, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
     }
 

@@ -39,10 +39,15 @@ public sealed partial class LTEventManager
     /// <summary>The event's run that matters now: the present one, else the next, else the last.</summary>
     public LTEventInstance? GetInstanceForEventWithId(int eventId)
     {
-        var now = Now;
-        return m_EventInstances
-            .Where(instance => instance.eventId == eventId)
-            .MinBy(instance => (instance.GetTimeTense(now), instance.instanceId));
+        var (now, first) = (Now, (LTEventInstance?)null);
+        foreach (var instance in m_EventInstances)
+        {
+            if (instance.eventId == eventId && (first is null || Place(instance).CompareTo(Place(first)) < 0))
+                first = instance;
+        }
+        return first;
+
+        (TimeTense, int) Place(LTEventInstance instance) => (instance.GetTimeTense(now), instance.instanceId);
     }
 
     public LTEventInstance? GetActiveInstanceForEventWithId(int eventId, DateTime now) =>

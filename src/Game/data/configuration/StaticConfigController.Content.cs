@@ -60,8 +60,15 @@ public sealed partial class StaticConfigController
     public EpisodeConfig? GetFirstActiveEpisodeConfig() =>
         GetFirstActiveEpisodeConfig(ServerTimeController.Instance.GetServerDateTime());
 
-    public EpisodeConfig? GetFirstActiveEpisodeConfig(DateTime now) =>
-        EnsureValid() ? Array.Find(Config!.episodes, episode => episode.IsEpisodeActive(now)) : null;
+    public EpisodeConfig? GetFirstActiveEpisodeConfig(DateTime now)
+    {
+        foreach (var episode in EnsureValid() ? Config!.episodes : [])
+        {
+            if (episode.IsEpisodeActive(now))
+                return episode;
+        }
+        return null;
+    }
 
     /// <summary>−1 when the drip has no such day. Of two rows for one day the later counts.</summary>
     public int GetRewardIdForDailyDripDay(int dripId, int dayNum) =>

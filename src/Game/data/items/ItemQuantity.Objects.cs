@@ -31,7 +31,7 @@ public sealed partial class ItemQuantity
         if (type != AwardableItemType.FeatureUnlock || quantity < 1)
             return null;
         config ??= Config;
-        return GetTypeObject(config.GetFeatureUnlockById, config.IsConfigLoaded);
+        return m_TypeObject as FeatureUnlock ?? GetTypeObject(config.GetFeatureUnlockById, config.IsConfigLoaded);
     }
 
     public object? GetObject() => m_TypeObject ??= GetObject(type, refId);

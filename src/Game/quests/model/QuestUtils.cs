@@ -72,17 +72,17 @@ public static class QuestUtils
         int mapItemSetId, bool? mustBeOwned = null, bool? mustBeInBuildingMapGroup = null, bool? mustBeSelected = null,
         bool? mustBeAffordable = null)
     {
-        return Config.GetMapItemSetById(mapItemSetId)?.itemIds
-            .Select(static id => MapManager.GetMapItemFromId(id))
-            .OfType<MapItem>()
-            .FirstOrDefault(item => item.mapItemGroup is { } group
-                && Is(mustBeOwned, () => MapManager.IsGroupStateOwned(group.id, item.id))
-                && Is(mustBeInBuildingMapGroup, () => MapManager.IsGroupBuilding(group.id))
-                && Is(mustBeSelected, () => MapManager.GetCurrentStateIdForGroup(group.id) == item.id)
-                && Is(mustBeAffordable, () => PlayerDataUtils.CanAffordCost(
-                    MapManager.GetCurrentCostOfMapItem(group.id, item.id))));
-
-        static bool Is(bool? wanted, Func<bool> read) => wanted is null || wanted == read();
+        foreach (var id in Config.GetMapItemSetById(mapItemSetId)?.itemIds ?? [])
+        {
+            if (MapManager.GetMapItemFromId(id) is { mapItemGroup: { } group } item
+                && (mustBeOwned is null || mustBeOwned == MapManager.IsGroupStateOwned(group.id, id))
+                && (mustBeInBuildingMapGroup is null || mustBeInBuildingMapGroup == MapManager.IsGroupBuilding(group.id))
+                && (mustBeSelected is null || mustBeSelected == (MapManager.GetCurrentStateIdForGroup(group.id) == id))
+                && (mustBeAffordable is null || mustBeAffordable
+                    == PlayerDataUtils.CanAffordCost(MapManager.GetCurrentCostOfMapItem(group.id, id))))
+                return item;
+        }
+        return null;
     }
 
     public static LTEvent? GetParentLTEvent(Quest quest) => quest.config?.GetLTEvent();

@@ -61,6 +61,8 @@ public sealed class LandingScreenIntro : Component
     protected override void Started()
     {
         MainViewHasOpenedEvent.Post();
+        // What comes now are many calls, one after the other, and each takes some frames.
+        Runtime.Clock.IsHurried = true;
         // For the rest of the game, and once however often it comes back here.
         SceneManager.Instance.OnSceneUnreadable -= TellOfUnreadable;
         SceneManager.Instance.OnSceneUnreadable += TellOfUnreadable;
@@ -79,6 +81,7 @@ public sealed class LandingScreenIntro : Component
         if (m_PlayButton != null)
             m_PlayButton.Clicked.Remove(ChangeSceneToMap);
         m_IsSilent = false;
+        Runtime.Clock.IsHurried = false;
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
         if (AudioConfigManager.InstanceOrNull is { } config)
             config.OnAudioConfigLoaded -= IntroLandingScreenAudio;
@@ -136,6 +139,7 @@ public sealed class LandingScreenIntro : Component
         if (m_IntroStarted)
             return;
         m_IntroStarted = true;
+        Runtime.Clock.IsHurried = false;
         Log.Info($"Ready to play {Runtime.Clock.RealTime:0.00} s after the engine began");
         VeskaCentralServicesManager.Instance.ShowConsentFlow("launch");
         RestoredSave.TellPlayer();

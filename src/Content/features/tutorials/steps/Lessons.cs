@@ -198,7 +198,7 @@ internal static partial class Lessons
 
     /// <summary>A lost shift at the mayor's table costs more than a star, so the first one goes on for nothing.</summary>
     private static Lesson VipContinue() => new Lesson("kPayToContinueVIP")
-        .Do(TutorialStepType.ClaimItem, ["items=continue"])
+        .Do(TutorialStepType.ClaimItem, ["items=continue", "addToCachedInventory=true"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Keep going", wide: 1.6f)

@@ -61,16 +61,18 @@ public sealed class PlacementHudItem(
     /// <summary>Limits say when a button may come, not when it has to go.</summary>
     private bool UpdateCurrentPlacement(DateTime now)
     {
-        if (m_CurPlacement is not null && IsAllowed(m_CurPlacement))
+        if (m_CurPlacement is not null && IsAllowed(m_CurPlacement, now))
             return true;
-        m_CurPlacement = Array.Find(m_SourcePlacements, candidate =>
-            IsAllowed(candidate)
-            && (m_Item is not null || !PlacementUtils.ArePlacementLimitsExceeded(candidate.limits, now)));
+        m_CurPlacement = FindPlacement(now);
         if (m_CurPlacement is not null && m_Item is not null)
             m_Item.SortOrder = GetSortOrderForPlacement(m_CurPlacement);
         return m_CurPlacement is not null;
-
-        bool IsAllowed(Placement placement) =>
-            placement.activeDateRange.IsActive(now) || PlacementUtils.IsPlacementEnabled(placement);
     }
+
+    private Placement? FindPlacement(DateTime now) => Array.Find(m_SourcePlacements, candidate =>
+        IsAllowed(candidate, now)
+        && (m_Item is not null || !PlacementUtils.ArePlacementLimitsExceeded(candidate.limits, now)));
+
+    private static bool IsAllowed(Placement placement, DateTime now) =>
+        placement.activeDateRange.IsActive(now) || PlacementUtils.IsPlacementEnabled(placement);
 }
