@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -10,6 +11,8 @@ public sealed class FishVanTests : PlayTest
     private const int Pearls = 2, SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
+
+    private static readonly LevelPath s_Quay = new(10, 1, 1);
 
     private static int Plays =>
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetNumPlaysRemaining();
@@ -96,39 +99,84 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void Pearls_buy_new_plays_and_a_stage_that_is_over_pays_its_prize_once()
+    public void A_game_that_ends_in_the_outro_has_paid_once()
     {
-        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        Run.AwaitScene("LevelOutro");
+        var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
+
+        Run.Restart();
+        Run.StartInTown();
+
+        Assert.Equal(earned, Record.GetCurrencyBalance(SandDollars));
+    }
+
+    [Fact]
+    public void New_plays_cost_more_the_second_time_and_the_window_says_so()
+    {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
         Run.AwaitCookingEvent();
-        var (plays, pearls) = (Plays, Record.GetCurrencyBalance(Pearls));
-        for (var i = 0; i < plays; i++)
+        var plays = Plays;
+        foreach (var price in new[] { 5, 10 })
         {
-            Assert.True(Run.StartLevel(new LevelPath(10, 1, 1)));
-            Run.FinishLevel();
+            PlayAll();
+            Run.OpenVan();
+            var pearls = Record.GetCurrencyBalance(Pearls);
+            Run.Tap("Play without energy");
+            Run.AwaitScene("OutOfEnergyModal");
+            Assert.Contains($"{price}", Run.Text("Refill"), StringComparison.Ordinal);
+            Run.Tap("Refill");
+            Run.Until(() => Plays == plays, what: "new plays");
+            Assert.Equal(pearls - price, Record.GetCurrencyBalance(Pearls));
+            Run.Restart();
+            Run.StartInTown();
         }
-        Run.OpenVan();
-        Run.Tap("Play without energy");
-        Run.AwaitScene("OutOfEnergyModal");
-        Run.Tap("Refill");
-        Run.Until(() => Plays == plays, what: "new plays");
-        Assert.Equal(pearls - 5, Record.GetCurrencyBalance(Pearls));
+    }
+
+    [Fact]
+    public void On_Friday_the_prize_comes_by_itself_recipes_are_kept_and_one_guest_stops_the_others()
+    {
+        const int threeDays = 3 * 24 * 3600;
+        Options = Options with { Player = "2-1-7", HasNews = true };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        PlayAll();
+        Assert.True(Run.Ask(static done => PlayerDataController.Instance.PurchaseSupplyUnlock(
+            Cucumber, s_Quay.chapterPath, answer => done(answer is not null))));
 
         Run.Restart(threeDays);
         Run.StartInTown();
-        var stage = LTEventManager.Instance.EventInstances.First(
-            static instance => LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance)
-                && instance.GetOverallScore() > 0);
-        CookingLeaderboardClaimModal.Open(stage);
-        Run.AwaitScene("CookingLeaderboardClaim");
+        AwaitNews("CookingLeaderboardClaim");
+        Run.Wait(1);
+        Picture("van-prize");
         Run.Tap("Collect");
         Run.AwaitScene("RewardsModal");
         Run.Restart();
         Run.StartInTown();
-        Assert.DoesNotContain(
-            LTEventManager.Instance.EventInstances,
-            instance => instance.instanceId == stage.instanceId && instance.GetState() is { isCollected: false });
+        for (var i = 0; i < 20; i++)
+            Assert.False(IsShowingNews("CookingLeaderboardClaim"));
+
+        Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
+        Run.EnterLevel(s_Quay);
+        Run.Tap("Begin");
+        var player = ShiftPlayer.For(Run, Pace.Average);
+        for (var i = 0; !IsAnybodyFrozen(); i++)
+        {
+            Assert.True(i < 100, "Nobody stops the others.");
+            player.Work(1);
+        }
+        Picture("van-frozen");
+        for (var i = 0; IsAnybodyFrozen(); i++)
+        {
+            Assert.True(i < 40, "The others are never served again.");
+            player.Work(1);
+        }
     }
 
     [Fact]
@@ -159,6 +207,27 @@ public sealed class FishVanTests : PlayTest
 
         Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");
+    }
+
+    private static bool IsAnybodyFrozen() => Array.Exists(
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState).GetEntities(),
+        static guest => guest.customerState.state == CustomerState.FrozenWhileWaitingForRequest);
+
+    private void PlayAll()
+    {
+        for (var i = Plays; i > 0; i--)
+            Assert.True(Run.StartLevel(s_Quay) && Run.FinishLevel());
+    }
+
+    /// <summary>Looks for a second, and closes what else has come.</summary>
+    private bool IsShowingNews(string window)
+    {
+        Run.Wait(1);
+        if (Run.TopScene == window)
+            return true;
+        if (Run.TopScene != "Map" && Run.IsAtRest)
+            Run.Press(Key.Escape);
+        return false;
     }
 
     private void GoOn()

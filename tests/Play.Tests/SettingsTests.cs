@@ -76,6 +76,33 @@ public sealed class SettingsTests : PlayTest
         Assert.Equal(settings, Run.Text("SettingsMenu/Title"));
     }
 
+    [Theory]
+    [InlineData("Username", "SelectUsername", "Field", "Choose")]
+    [InlineData("OtherDevice", "LinkDevice", "Email/Field", "SendLetter")]
+    public void Whoever_gives_up_a_lost_call_hears_no_more_of_it_and_can_try_again(
+        string way, string window, string field, string send)
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.Tap(way);
+        if (window == "LinkDevice")
+            Run.Tap("UseEmail");
+        Run.Tap($"{window}/{field}");
+        Run.Do("type Harbourcook");
+        Run.StopServer();
+        Run.Tap(send);
+        Run.Await("ConnectionErrorDialog/Restart");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.Wait(2);
+        Assert.Equal(window, Run.TopScene);
+
+        Run.StartServer();
+        Run.Tap(send);
+        Run.Until(() => !Run.Sees(send));
+        TakeErrors();
+    }
+
     [Fact]
     public void The_language_in_use_changes_nothing_and_the_back_key_leads_to_the_town()
     {

@@ -103,6 +103,31 @@ public sealed class VanTests : PlayTest
             GameNodeUtils.FindFirst(pan, Game, static entity => entity.hasSupply));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Fish_burns_in_a_hot_pan_only(bool isCool)
+    {
+        const int coolPan = 12, burntFish = 1004;
+        Begin(isCool ? [coolPan] : []);
+        Run.Tap("Begin");
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+
+        Run.Wait(30);
+        Picture($"van-pan-{isCool}");
+
+        Assert.Contains(isCool ? FriedFish : burntFish, InPans());
+    }
+
+    private static bool IsAnythingInAPan() => InPans().Contains(RawFish);
+
+    private static int[] InPans() =>
+    [
+        .. Game.GetGroup(GameMatcher.ModStation).GetEntities()
+            .Select(static pan => GameNodeUtils.FindFirst(pan, Game, InputStationUtils.IsStationarySupply))
+            .OfType<GameEntity>().Select(EntitySupplyUtils.GetSupplyId),
+    ];
+
     private static bool IsAnythingOnATray()
     {
         var lying = new List<int>();

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -6,6 +7,13 @@ namespace Marrowick.Play.Tests;
 public sealed class VanTrialTests : PlayTest
 {
     private const int FishRoll = 1021, Lemonade = 1007, Punch = 1029;
+
+    /// <summary>What can be tapped again and again until somebody is served with fish, soup and punch.</summary>
+    private static readonly string[] s_Serving =
+    [
+        "v10_punch_barrel_1", "v10_pad_1", "v10_tureen_1", "v10_crate_1", "v10_left_griddle_1", "v10_left_slate_1",
+        "v10_cucumber_1", "v10_right_slate_1",
+    ];
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
@@ -38,7 +46,7 @@ public sealed class VanTrialTests : PlayTest
     public void Who_wants_two_things_takes_the_first_and_waits_for_the_other()
     {
         Begin();
-        var barrel = Run.Host.Scenes.Active!.Roots.Single(static root => root.Name == "v10_punch_barrel");
+        var barrel = Find("v10_punch_barrel");
         for (var (i, isHalfDone) = (0, false); !isHalfDone; i++)
         {
             Assert.True(i < 40, "Nobody has taken a part of his order.");
@@ -51,6 +59,31 @@ public sealed class VanTrialTests : PlayTest
             isHalfDone = before.Zip(Wanted()).Any(static order =>
                 order is { First.Length: 2, Second: [var left] } && order.First.Contains(left));
         }
+    }
+
+    [Fact]
+    public void Guests_wait_in_a_line_and_order_at_its_head()
+    {
+        Begin();
+        var places = Game.GetGroup(GameMatcher.CustomerWaitStation).GetEntities();
+        Run.Until(() => Array.TrueForAll(places, HasGuest), 30, "a full line");
+        Picture("van-trial-line");
+        Assert.All(places, place => Assert.Equal(place.isCustomerServicePoint, HasWishes(place)));
+
+        var (stats, barrel) = (LevelStatsUtils.LevelStatsEntity!.levelStats, Find("v10_punch_barrel"));
+        for (var i = 0; stats.customersServed < 1; i++)
+        {
+            Assert.True(i < 60, "Nobody is served.");
+            Run.Drag(barrel, barrel, 1);
+            foreach (var station in s_Serving)
+                Run.TryTap(station);
+        }
+        Run.Until(() => Array.TrueForAll(places, HasGuest), 20, "the others to move up");
+
+        static bool HasGuest(GameEntity place) => CustomerUtils.FindFirstCustomer(place, Game) is { hasDestination2D: false };
+
+        static bool HasWishes(GameEntity place) =>
+            CustomerServicePointUtils.HasCustomerServicePointAnyRequestedSupplies(Game, place);
     }
 
     [Fact]
@@ -68,6 +101,8 @@ public sealed class VanTrialTests : PlayTest
         Assert.Equal([Lemonade], items.inactiveItems.Select(static item => item.id));
         Picture("van-trial-store");
     }
+
+    private SceneObject Find(string place) => Run.Host.Scenes.Active!.Roots.Single(root => root.Name == place);
 
     private static int[] Boards() =>
     [

@@ -79,6 +79,32 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_a_minute_late_may_still_cook_and_buy_but_gets_no_place()
+    {
+        const double sixDaysAndAHalf = 6.5 * Day, minute = 60;
+        Give(1000);
+        var stage = List()[1].Id;
+        m_Turns.Clock.Advance(sixDaysAndAHalf + minute);
+
+        Buy(Cucumber);
+        Assert.Equal(100, Play(stage, 100));
+        Assert.DoesNotContain(List(), run => run.Id == stage);
+
+        m_Turns.Clock.Advance(2 * minute);
+        Assert.Throws<RefusedException>(() => Buy(1012));
+        Assert.Throws<RefusedException>(() => Start(stage));
+    }
+
+    [Fact]
+    public void Takings_count_for_no_other_event()
+    {
+        m_Turns.Clock.Advance(Day);
+        var other = Do(static turn => Calendar.RunAround(RunKind.MapEvent, turn.Now).Id);
+
+        Assert.Throws<RefusedException>(() => Start(other));
+    }
+
+    [Fact]
     public void A_surprise_box_raises_one_of_those_that_it_lists()
     {
         m_Turns.Clock.Advance(Day);

@@ -11,6 +11,9 @@ internal sealed class Effects(Artwork art)
         var burst = SceneObject.Draft("burstCoin");
         AddCoinBurst(burst, 16);
         bundle.Add("burstCoin", burst);
+        var blizzard = SceneObject.Draft("burstBlizzard");
+        AddSnow(blizzard);
+        bundle.Add("burstBlizzard", blizzard);
     }
 
     /// <summary>Coins spring up, turn and fall, and are gone before they would lie about.</summary>
@@ -33,5 +36,16 @@ internal sealed class Effects(Artwork art)
             new CurveKey(0, 0.3f), new CurveKey(0.08f, 1.15f), new CurveKey(0.2f, 1),
             new CurveKey(0.82f, 1), new CurveKey(1, 0));
         return burst;
+    }
+
+    /// <summary>Flakes whirl out to all sides, and sink.</summary>
+    private void AddSnow(SceneObject owner)
+    {
+        var snow = owner.AddComponent<ParticleEmitter>();
+        (snow.Bursts, snow.Sprites) = ([new Burst(0, 26), new Burst(0.2f, 14)], [art.SpriteOf("snowflake")]);
+        (snow.Life, snow.Speed, snow.Gravity) = (new Spread(0.9f, 1.7f), new Spread(1.5f, 5), 1.6f);
+        (snow.Angle, snow.Spin, snow.Size) = (new Spread(0, 60), new Spread(-160, 160), new Spread(0.5f, 1.2f));
+        snow.SizeOverLife =
+            new Curve(new CurveKey(0, 0.3f), new CurveKey(0.12f, 1), new CurveKey(0.7f, 1), new CurveKey(1, 0));
     }
 }

@@ -66,7 +66,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         motion.m_Steam = MakeSteam();
         AddArrangements(MakeThought(), MakeCall());
         if (!shape.ShowsMeal)
+        {
             AddMarks();
+            AddIce(list);
+        }
         bundle.Add(list.Name, list);
     }
 
@@ -146,6 +149,24 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
             mark.IsActive = false;
             return mark;
+        })];
+    }
+
+    /// <summary>Over each dish, while somebody who has cut in is served first.</summary>
+    private void AddIce(SceneObject list)
+    {
+        const string ice = "ice";
+        var figure = new SkeletonDraft { UsualMix = 0 }.Bone(ice, "").Slot(ice, ice, art.SpriteOf("bubble-ice"));
+        figure.Clip(CustomerFreezeEffectAnimator.kFreezeAnimLabel).Scale(ice, (0, 0.2f), (170, 1.12f), (260, 1));
+        figure.Clip(CustomerFreezeEffectAnimator.kUnfreezeAnimLabel).Scale(ice, (0, 1), (90, 1.14f), (260, 0));
+        var data = bundle.Add("request_ice", figure.Finish());
+        list.AddComponent<CustomerFreezeEffectAnimator>().m_FreezeEffects = [.. m_Slots.Select(slot =>
+        {
+            var cover = SceneObject.Draft("Ice", slot);
+            cover.Transform.LocalScale = new Vector3(1 / shape.DishSize, 1 / shape.DishSize, 1);
+            var shown = cover.AddComponent<SkeletonAnimation>();
+            (shown.Data, shown.SortingOrder) = (data, Slots + 7);
+            return shown;
         })];
     }
 

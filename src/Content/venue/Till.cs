@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A number as on an old till, whose digits roll over one after the other.</summary>
+/// <summary>A number whose digits roll over one after the other, as on an old till.</summary>
 /// <param name="bundle">Of the venue; takes the figure of a digit.</param>
 internal sealed class Till(Artwork art, BundleDraft bundle)
 {
@@ -33,7 +33,7 @@ internal sealed class Till(Artwork art, BundleDraft bundle)
         (plate.Data, plate.StartingAnimation, plate.TakesRays) = (figure, Rest, false);
         var animator = digit.Object.AddComponent<DigitSpineAnimator>();
         animator.m_SkeletonAnimation = plate;
-        animator.m_Text = digit.Label("0", TextStyle.Number with { Size = 34 });
+        animator.m_Text = digit.Label("0", TextStyle.Number with { Size = 42 });
         return animator;
     }
 }

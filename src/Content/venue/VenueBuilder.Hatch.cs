@@ -21,6 +21,9 @@ internal sealed partial class VenueBuilder
 
     private StationCustomerStateAnimationMap? m_Standing;
 
+    /// <summary>Nobody sits there.</summary>
+    private StationCustomerStateAnimationMap Standing => m_Standing == null ? m_Standing = AddStanding() : m_Standing;
+
     /// <summary>Something large that stands in front of all whose feet are higher up on the screen.</summary>
     /// <param name="foot">By which it is sorted. The drawing is in pixels of the screen.</param>
     public void Partition(string drawing, float foot)
@@ -50,13 +53,42 @@ internal sealed partial class VenueBuilder
     /// <param name="foot">By which the tray is sorted.</param>
     public void HatchPlace(int number, Vector2 at, Vector2 tray, float foot)
     {
-        if (m_Standing == null)
-            m_Standing = AddStanding();
         var place = Root($"guest_{number}", At(at));
+        AddTray(Root($"tray_{number}", At(tray with { Y = foot })), tray, foot, ServeAt(place));
+    }
+
+    /// <summary>
+    /// A template for stations that are a line: whoever is at its head is served, the others move up behind him. While a
+    /// venue has a line, guests come there only.
+    /// </summary>
+    /// <param name="places">The feet of those who wait, the head of the line first.</param>
+    public void HatchLine(string name, Vector2 tray, float foot, params ReadOnlySpan<Vector2> places)
+    {
+        var holder = Root($"v{m_Venue.Id}_{name}");
+        holder.AddComponent<StationLocationIdentifierView>().m_Component.stationAcceptedPrefabName = holder.Name;
+        holder.AddComponent<NodeComponentView>();
+        var line = SceneObject.Draft($"{holder.Name}_1");
+        line.AddComponent<CustomerWaitStationsClusterView>();
+        for (var i = 0; i < places.Length; i++)
+        {
+            var place = Child($"Place{i + 1}", line, At(places[i]));
+            place.AddComponent<CustomerWaitStationView>();
+            if (i > 0)
+                place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = Standing;
+            else
+                AddTray(Child("Tray", line, At(tray with { Y = foot })), tray, foot, ServeAt(place))
+                    .m_CanServePartialOrders = true;
+        }
+        m_ArtBundle.Add(line.Name, line);
+    }
+
+    /// <summary>A guest who comes there orders, and waits for it.</summary>
+    private CustomerServicePointComponentView ServeAt(SceneObject place)
+    {
         var station = place.AddComponent<CustomerStationComponentView>().m_Component;
         (station.customerStationName, station.alwaysInLayout) = (place.Name, true);
         place.AddComponent<StationStateComponentView>().m_Component.value = StationState.Vacant;
-        place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = m_Standing;
+        place.AddComponent<StationCharacterAnimationComponentView>().m_StateAnimationMap = Standing;
         var servicePoint = place.AddComponent<CustomerServicePointComponentView>();
         var spots = Child("Spot", place);
         spots.AddComponent<CustomerStationSlotListComponentView>();
@@ -69,7 +101,7 @@ internal sealed partial class VenueBuilder
         AddNotices(place, facing: 1);
         AddAbilityPlaces(place);
         AddLootSpot(place);
-        AddTray($"tray_{number}", tray, foot, servicePoint);
+        return servicePoint;
     }
 
     /// <summary>She only looks on: the player's hands cook.</summary>
@@ -85,7 +117,6 @@ internal sealed partial class VenueBuilder
         shown.SceneObject.AddComponent<AvatarInGameEquipper>();
     }
 
-    /// <summary>Nobody sits there.</summary>
     private StationCustomerStateAnimationMap AddStanding() =>
         m_SceneBundle.Add("hatch_animations", new StationCustomerStateAnimationMap
         {
@@ -99,12 +130,13 @@ internal sealed partial class VenueBuilder
             ],
         });
 
-    private void AddTray(string name, Vector2 at, float foot, CustomerServicePointComponentView servicePoint)
+    private OrderCollectorStationComponentView AddTray(
+        SceneObject tray, Vector2 at, float foot, CustomerServicePointComponentView servicePoint)
     {
-        var tray = Root(name, At(at with { Y = foot }));
         tray.AddComponent<SortingGroup>();
         tray.Transform.LocalScale = new Vector3(Helping, Helping, 1);
-        tray.AddComponent<OrderCollectorStationComponentView>().m_ServicePoint = servicePoint;
+        var collector = tray.AddComponent<OrderCollectorStationComponentView>();
+        collector.m_ServicePoint = servicePoint;
         tray.AddComponent<NodeComponentView>();
         var picture = Child("Picture", tray, Offset(0, at.Y - foot) / Helping).AddComponent<SpriteRenderer>();
         picture.Transform.LocalScale = new Vector3(1 / Helping, 1 / Helping, 1);
@@ -113,6 +145,7 @@ internal sealed partial class VenueBuilder
         var link = tray.AddComponent<FlyFromLinkComponentView>().m_Component;
         (link.flyIds, link.transform) = ([TrayId], landing.Transform);
         tray.AddComponent<TraySpread>().m_Middle = landing.Transform;
+        return collector;
     }
 
     private void AddBinPlace() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);

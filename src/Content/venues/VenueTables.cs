@@ -73,6 +73,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     {
         var own = tables.GetChildDictParser("server", typeof(Configuration));
         own.GetBool("hasAllRecipes");
+        own.GetInt("mostSandDollars");
         var parties = own.GetChildDictParser("parties", typeof(Configuration));
         parties.GetInt("orderDelayInMilliseconds");
         parties.GetInt("processingTimeInMilliseconds");

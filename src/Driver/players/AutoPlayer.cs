@@ -148,6 +148,9 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 if (!run.TryTap(Any("Way on/Continue", "Way on/Try again")))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 break;
+            case "CollectionsPinataScene":
+                _ = run.TryTap("icon-close") || run.TrySwipe("Physics/Fish");
+                break;
             case Message:
                 var isTrouble = run.Texts().Contains(StringManager.Instance.GetString("BundleError:Title"));
                 TroublesAnswered += run.TryTap("OK") && isTrouble ? 1 : 0;

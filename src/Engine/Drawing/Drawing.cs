@@ -53,6 +53,9 @@ public sealed class Drawing
     /// <summary>Frames go by without a picture: nobody looks at them.</summary>
     public bool IsSuspended { get; set; }
 
+    /// <summary>What lies over everything hides all that cameras see, so that nobody draws it.</summary>
+    public bool IsCovered { get; set; }
+
     /// <summary>What the last frame has drawn.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
@@ -124,7 +127,10 @@ public sealed class Drawing
         m_Cameras.Sort(static (a, b) =>
             (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));
         foreach (var camera in m_Cameras)
-            Draw(camera);
+        {
+            if (!IsCovered || camera.Target is not null)
+                Draw(camera);
+        }
         Draw(null, m_Display.View);
     }
 

@@ -66,10 +66,10 @@ public sealed partial class LinkDeviceView
             Show(UseMyEmailEnterCodeGroup);
             Instruct(m_UseMyEmailEnterCodeInstructions, "AccountRecovery:UseMyEmailEnterCode:DefaultInstructions");
         }
-        else
+        else if (!string.IsNullOrEmpty(message))
         {
             var texts = StringManager.Instance;
-            m_UseMyEmailInstructions.Text = texts.HasString(message) ? texts.GetString(message) : message ?? "";
+            m_UseMyEmailInstructions.Text = texts.HasString(message) ? texts.GetString(message) : message;
         }
     }
 

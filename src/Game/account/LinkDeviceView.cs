@@ -178,6 +178,8 @@ public sealed partial class LinkDeviceView : PlainWindow
         }
         if (request is not null)
             request.WasFailureHandled = true;
+        if (errorMessage.Length == 0)
+            return;
         var texts = StringManager.Instance;
         SceneUtils.DisplayGenericMessagePopup(
             texts.GetString("LinkDeviceView:ErrorTitle"),

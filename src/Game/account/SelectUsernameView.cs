@@ -67,7 +67,7 @@ public sealed class SelectUsernameView : PlainWindow
             PlayerDataController.Instance.UpdatedUserNameReceived(name, null);
             NotificationManager.Instance.EnableNotificationsIfApplicable();
         }
-        else
+        else if (error.Length > 0)
         {
             SceneUtils.DisplayGenericLocalizedMessagePopup("UserNameError:Title", error);
         }

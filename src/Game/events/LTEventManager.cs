@@ -90,7 +90,11 @@ public sealed partial class LTEventManager : ASingleton<LTEventManager>
         {
             PlayerDataController.Instance.PayCosts(answer.Costs);
             if (PlayerDataController.Instance.GetStateForLTEventInstanceWithId(eventInstanceId) is { } state)
+            {
                 state.numPlaysRemaining = answer.PlaysRemaining;
+                if (answer.NextCosts.Length > 0)
+                    state.refreshCosts = answer.NextCosts;
+            }
         }
         foreach (var callback in callbacks)
             InvokeUtils.ProtectedInvoke(callback, succeeded, eventInstanceId);

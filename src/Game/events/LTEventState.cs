@@ -18,7 +18,7 @@ public sealed class LTEventState(DictParser parser) : ObjectWithIntId(parser.Get
             .ToDictionary(states => states.Key, states => states.Last());
 
     public int numPlaysRemaining = parser.GetOptInt("numPlaysRemaining", 0);
-    public readonly ItemQuantity[] refreshCosts = parser.GetParsedObjects("refreshCosts", ItemQuantity.Parse);
+    public ItemQuantity[] refreshCosts = parser.GetParsedObjects("refreshCosts", ItemQuantity.Parse);
 
     /// <summary>New plays come then.</summary>
     public readonly DateTime playsExpireAt = parser.GetOptDateTimeFromUnixTimeMs("playsExpireAt", DateTime.UnixEpoch);

@@ -10,6 +10,7 @@ internal static partial class VanStations
 
     private static void AddTrials(VenueBuilder floor)
     {
+        floor.HatchLine("line", tray: new(850, 486), foot: 572, new(850, 550), new(590, 508), new(400, 496));
         foreach (var (name, x) in new[] { ("left_griddle", 545), ("right_griddle", 765) })
             floor.Station(name, new(x, 826), new(176, 138), levels: 1, static _ => LookOf("pan")(2), station =>
             {

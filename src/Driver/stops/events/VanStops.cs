@@ -47,6 +47,21 @@ internal static class VanStops
         CookEventIntroModal.Show(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), null);
     }
 
+    /// <summary>What a shift pays beyond what he can have is lost.</summary>
+    [Stop("LevelOutro.FullPurse", From = "CookingLevelIntro", Player = Cook, Trial = "fullPurse", IsMoment = true,
+        ChangesPlayer = true, Back = "CookingStore")]
+    public static void ToFullPurse(GameRun run)
+    {
+        run.Tap("CookingLevelIntro/Play");
+        run.AwaitScene("Venue_Cooking_2");
+        ShiftPlayer.For(run, Pace.Quick).PlayShift();
+        run.Await("Stars/Tap to continue");
+        run.Wait(1);
+        run.Tap(run.Host.Display.SafeArea.Size / 2);
+        run.Await("Rewards/Tap to continue");
+        run.Wait(1);
+    }
+
     /// <summary>After the first stage, for a player who has cooked.</summary>
     [Stop("CookingLeaderboardClaim", From = "Map", Player = Cook, Back = "Map", ChangesPlayer = true)]
     public static void ToPrize(GameRun run)

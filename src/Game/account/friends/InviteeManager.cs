@@ -159,7 +159,8 @@ public sealed class InviteeManager : InviteAFriendManager<InviteeManager>
 
     private void InitializeState()
     {
-        (InviteeData, IsCollecting) = (null, false);
+        // Another player may be here now, whom somebody else invites.
+        (InviteState, InviteeData, IsCollecting) = (InviteReceivedState.InviteNotReceived, null, false);
         m_InviteAFriendHttpController = new InviteAFriendHttpController(
             collectReward: OnCollectRewardFinished,
             linkReferral: OnLinkReferralFinished,

@@ -6,6 +6,9 @@ public sealed class LTEventRefreshPlaysResponse : BaseSuccessResponse
 
     public ItemQuantity[] Costs { get; private set; } = [];
 
+    /// <summary>For the next time; empty when the answer does not say.</summary>
+    public ItemQuantity[] NextCosts { get; private set; } = [];
+
     /// <summary>The event ends too soon for that.</summary>
     public bool InsufficientTimeLeft { get; private set; }
 
@@ -16,6 +19,7 @@ public sealed class LTEventRefreshPlaysResponse : BaseSuccessResponse
         base.ParseResponse(parser);
         PlaysRemaining = parser.GetInt("numPlaysRemaining");
         Costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
+        NextCosts = parser.GetParsedObjects("refreshCosts", ItemQuantity.Parse);
         InsufficientTimeLeft = parser.GetBool("insufficientTimeLeft");
         EventExpired = parser.GetBool("eventExpired");
     }

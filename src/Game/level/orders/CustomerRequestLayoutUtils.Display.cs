@@ -84,8 +84,10 @@ public static partial class CustomerRequestLayoutUtils
         var current = StateOf(layoutEntity);
         var next = (triggerCustomerState, current) switch
         {
-            (CustomerState.WaitingForRequest, ListState.None or ListState.Intro) => ListState.Intro,
-            (CustomerState.WaitingForRequest, _) => ListState.Static,
+            // An order that has to wait for another one stays in its bubble.
+            (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest,
+                ListState.None or ListState.Intro) => ListState.Intro,
+            (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest, _) => ListState.Static,
             (CustomerState.Consuming, _) => ListState.OutroHighLight,
             (CustomerState.Leaving or CustomerState.Left, ListState.OutroHighLight) => current,
             (CustomerState.Leaving or CustomerState.Left, _) => ListState.Outro_UNUSED,

@@ -35,7 +35,7 @@ public sealed partial class PlayerHttpController
             {
                 var error = FindNameError(code);
                 request.WasFailureHandled |= error is not null;
-                EndSetDisplayName(false, "", error ?? message, []);
+                EndSetDisplayName(false, "", error ?? GetDebugMessage(message), []);
             });
         SessionManager.Instance.ApiRequest(m_SetDisplayNameRequest);
     }

@@ -142,8 +142,9 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         Notify(false, (LoginRequest)request, null, GetDebugMessage(message));
     }
 
+    /// <summary>Empty when the server has not said why: the player knows then that he could not reach it.</summary>
     private static string GetDebugMessage(string answer) =>
-        Json.ParseObject(answer) is { } members ? $"{members.GetValueOrDefault("debugMessage")}" : answer;
+        $"{Json.ParseObject(answer)?.GetValueOrDefault("debugMessage")}";
 
     private void Notify(bool wasSuccessful, LoginRequest? request, LoginResponse? response, string errorMessage)
     {

@@ -25,11 +25,11 @@ public sealed partial class SceneManager
     private static readonly Step[] s_Change =
     [
         new(SceneLoadingState.Transition, static manager => manager.CloseCurtain),
-        new(SceneLoadingState.Cleanup, static manager => manager.ClearStack, IsHurried: true),
-        new(SceneLoadingState.Cleanup, static manager => manager.OpenBundles, IsHurried: true),
-        new(SceneLoadingState.WaitForAssetPooling, static manager => manager.AwaitAssetPool, IsHurried: true),
-        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene, IsHurried: true),
-        new(SceneLoadingState.LoadingScene, static manager => manager.AwaitContent, IsHurried: true),
+        new(SceneLoadingState.Cleanup, static manager => manager.ClearStack, IsCovered: true),
+        new(SceneLoadingState.Cleanup, static manager => manager.OpenBundles, IsCovered: true),
+        new(SceneLoadingState.WaitForAssetPooling, static manager => manager.AwaitAssetPool, IsCovered: true),
+        new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene, IsCovered: true),
+        new(SceneLoadingState.LoadingScene, static manager => manager.AwaitContent, IsCovered: true),
         new(SceneLoadingState.LoadingScene, static manager => manager.Settle),
         new(SceneLoadingState.LoadingScene, static manager => manager.Welcome),
         new(SceneLoadingState.Transition, static manager => manager.OpenCurtain),
@@ -79,7 +79,7 @@ public sealed partial class SceneManager
             return;
         }
         op.loadingState = step.State;
-        Runtime.Clock.IsHurried = step.IsHurried;
+        Runtime.Clock.IsHurried = Runtime.Drawing.IsCovered = step.IsCovered;
         try
         {
             step.Of(this)(op, Report);
@@ -314,7 +314,7 @@ public sealed partial class SceneManager
     }
 
     /// <param name="State">What others see meanwhile.</param>
-    /// <param name="IsHurried">The loading screen is closed, and much of what goes on takes a frame for each part.</param>
+    /// <param name="IsCovered">The loading screen is closed, and much of what goes on takes a frame for each part.</param>
     private sealed record Step(
-        SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of, bool IsHurried = false);
+        SceneLoadingState State, Func<SceneManager, Action<SceneLoadingOp, Action<bool>>> Of, bool IsCovered = false);
 }

@@ -17,13 +17,16 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
     [Listener]
     public static void Answer(Turn turn, ModeQuestion question)
     {
-        if (Kitchens.Has(turn.Rules, question.Level))
-            question.Mode = new CookingMode(turn, Events.Find(turn, question.EventId), question.Level);
+        if (!Kitchens.Has(turn.Rules, question.Level))
+            return;
+        var run = Events.Find(turn, question.EventId);
+        question.Mode = new CookingMode(
+            turn, run?.Levels.Contains(question.Level) == true ? run : null, question.Level);
     }
 
     public override void CheckStart()
     {
-        if (run is null ? !Turn.Rules.Get<RecipeTable>().HasAllRecipes : !run.IsOn || !run.IsOpen)
+        if (run is null ? !Turn.Rules.Get<RecipeTable>().HasAllRecipes : !run.IsOnOrJustOver || !run.IsOpen)
             throw new RefusedException($"kitchen {Level} is closed");
     }
 
@@ -77,7 +80,7 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
         var takings = result.ProjectPoints;
         Turn.State<CookingState>().Takings = takings;
         if (run is null)
-            return [Kitchens.SandDollars(takings)];
+            return Pay(takings);
         // What comes after the end is paid, but counts no longer.
         if (run.IsOn)
         {
@@ -87,20 +90,32 @@ internal sealed class CookingMode(Turn turn, EventRun? run, LevelPath level) : L
             Leaderboards.Report(Turn, run.Contest, $"{Level}", score);
         }
         var prize = run.Row.Terms.Stages?.Max(stage => stage.GrandPrizeId) ?? 0;
-        return [Kitchens.SandDollars(Prizes.RaisePoints(Turn, run.Contest with { GrandPrizeId = prize }, takings))];
+        return Pay(Prizes.RaisePoints(Turn, run.Contest with { GrandPrizeId = prize }, takings));
     }
 
     public override InitAnswer Complete(InitAnswer answer) => answer with { DailySpecial = Specials.Find(Turn, Level) };
 
-    public override EndAnswer Complete(EndAnswer answer) => run is null
-        ? answer
-        : answer with
-        {
-            EventId = run.Run.Id,
-            Score = AddBonus(answer.BaseScore),
-            LevelLeaderboard = Leaderboards.Read(Turn, run.Contest, $"{Level}"),
-            EventLeaderboard = Leaderboards.Read(Turn, run.Contest),
-        };
+    public override EndAnswer Complete(EndAnswer answer)
+    {
+        answer = answer with { CurrencyCapExceeded = FindRoom() == 0 };
+        return run is null
+            ? answer
+            : answer with
+            {
+                EventId = run.Run.Id,
+                Score = AddBonus(answer.BaseScore),
+                LevelLeaderboard = Leaderboards.Read(Turn, run.Contest, $"{Level}"),
+                EventLeaderboard = Leaderboards.Read(Turn, run.Contest),
+            };
+    }
+
+    private ItemQuantity[] Pay(int takings) =>
+        Math.Min(takings, FindRoom()) is > 0 and var paid ? [Kitchens.SandDollars(paid)] : [];
+
+    /// <summary>How many more sand dollars the player can have.</summary>
+    private int FindRoom() => Turn.Rules.Get<RecipeTable>().MostSandDollars is > 0 and var most
+        ? Math.Max(most - Kitchens.CountSandDollars(Turn), 0)
+        : int.MaxValue;
 
     private int AddBonus(int points) =>
         ProjectPoints.AddBonus(points, 1 + (float)Streaks.FindBonus(Turn, run!.Run));

@@ -122,7 +122,7 @@ internal static class KitchenStore
 
     /// <summary>Null while the kitchen is closed.</summary>
     private static EventRun? FindRun(Turn turn, LevelPath level) =>
-        Array.Find(Events.FindAll(turn), run => run.IsOn && run.Levels.Contains(level));
+        Events.FindAt(turn, level, turn.Now) ?? Events.FindAt(turn, level, turn.Now - Calendar.Grace);
 
     private static LevelPath FindLevel(Turn turn, int venueId, int chapterId)
     {

@@ -13,6 +13,8 @@ internal static class Kitchens
     /// <summary>What its guests pay with, and its store takes.</summary>
     public static ItemQuantity SandDollars(int quantity) => new("currency", Currency, quantity);
 
+    public static int CountSandDollars(Turn turn) => Inventory.Count(turn, "currency", Currency);
+
     public static bool Has(Rules rules, LevelPath level) => rules.Get<LevelTable>().FindChapter(level)?.Type == Kind;
 
     /// <summary>Where the first one is played.</summary>

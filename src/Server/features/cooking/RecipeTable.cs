@@ -1,7 +1,9 @@
 namespace Marrowick.Server;
 
 /// <param name="HasAllRecipes">For trials.</param>
-internal sealed record RecipeTable(RecipeRules[] CookingSupplyUnlocks, bool HasAllRecipes, RecipeTable.BoxPrices Boxes)
+/// <param name="MostSandDollars">For trials: what shifts pay beyond that is lost. 0 for any number.</param>
+internal sealed record RecipeTable(
+    RecipeRules[] CookingSupplyUnlocks, bool HasAllRecipes, int MostSandDollars, RecipeTable.BoxPrices Boxes)
 {
     internal sealed record BoxPrices(BoxPrice Supply, BoxPrice Station);
 

@@ -16,7 +16,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
 
     public override void CheckStart()
     {
-        if (!run.IsOn)
+        if (!run.IsOnOrJustOver)
             throw new RefusedException($"event {run.Run.Id} does not run");
         if (!run.IsOpen || !run.IsLevelOpen(Level))
             throw new RefusedException($"level {Level} is locked");

@@ -14,15 +14,16 @@ internal static class EventPlays
     {
         var run = Events.Find(turn, request.EventId) ?? throw new RefusedException($"there is no event {request.EventId}");
         if (!run.IsOn)
-            return new RefreshAnswer(0, [], EventExpired: true);
+            return new RefreshAnswer(0, [], [], EventExpired: true);
         var plays = Read(turn, run.Row.Terms);
         if (plays.Remaining > 0)
-            return new RefreshAnswer(plays.Remaining, [], EventExpired: false);
+            return new RefreshAnswer(plays.Remaining, [], plays.RefreshCosts, EventExpired: false);
         turn.Pay(plays.RefreshCosts);
         var state = turn.State<PlayState>();
         state.Refreshes++;
         state.Remaining = plays.PerDay;
-        return new RefreshAnswer(state.Remaining, plays.RefreshCosts, EventExpired: false);
+        return new RefreshAnswer(
+            state.Remaining, plays.RefreshCosts, Read(turn, run.Row.Terms).RefreshCosts, EventExpired: false);
     }
 
     [Grants(Type)]
@@ -67,7 +68,10 @@ internal static class EventPlays
         return state;
     }
 
-    internal sealed record RefreshAnswer(int NumPlaysRemaining, ItemQuantity[] Costs, bool EventExpired)
+    /// <param name="Costs">What it has cost now.</param>
+    /// <param name="RefreshCosts">What it will cost the next time.</param>
+    internal sealed record RefreshAnswer(
+        int NumPlaysRemaining, ItemQuantity[] Costs, ItemQuantity[] RefreshCosts, bool EventExpired)
     {
         /// <summary>Plays can be bought up to the end.</summary>
         public bool InsufficientTimeLeft => false;

@@ -29,6 +29,9 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public bool IsOn => run.IsOnAt(turn.Now);
 
+    /// <summary>What the player began a little late is still allowed, though no board counts it.</summary>
+    public bool IsOnOrJustOver => IsOn || run.IsOnAt(turn.Now - Calendar.Grace);
+
     public bool IsOpen => Inventory.HasUnlocked(turn, row.Terms.Feature);
 
     public LevelPath[] Levels => row.Terms.Chapter is { } chapter

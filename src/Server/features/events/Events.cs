@@ -41,6 +41,15 @@ internal static class Events
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];
     }
 
+    /// <summary>The run in which the level was played at that moment. Null if it is closed to the player.</summary>
+    public static EventRun? FindAt(Turn turn, LevelPath level, long moment) => (
+        from row in turn.Rules.Get<EventTable>().EventTemplates
+        from kind in row.Terms.Kinds
+        from run in new[] { Calendar.FindRun(kind, moment) }.OfType<Run>()
+        let found = new EventRun(turn, row, run)
+        where found.IsOpen && found.Levels.Contains(level)
+        select found).FirstOrDefault();
+
     /// <summary>And open to the player.</summary>
     public static bool IsOn(Turn turn, int templateId) =>
         Array.Exists(FindAll(turn), run => run.IsOn && run.Row.Id == templateId);

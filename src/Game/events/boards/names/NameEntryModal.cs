@@ -117,7 +117,8 @@ public sealed partial class NameEntryModal : Component
             AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
             return;
         }
-        SceneUtils.DisplayGenericLocalizedMessagePopup("NameEntryModal:TitleNameError", error);
+        if (error.Length > 0)
+            SceneUtils.DisplayGenericLocalizedMessagePopup("NameEntryModal:TitleNameError", error);
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_negative_2");
         m_NameField.IsInteractable = true;
         OnNameChanged(m_NameField.Text);

@@ -5,17 +5,19 @@ namespace Marrowick.Game;
 /// <summary>Ice over the order of a guest who has to wait for somebody that cut in line.</summary>
 public sealed class CustomerFreezeEffectAnimator : Component
 {
-    private const string kFreezeAnimLabel = "FreezeOrder3";
-    private const string kUnfreezeAnimLabel = "UnfreezeOrder3";
+    internal const string kFreezeAnimLabel = "FreezeOrder3";
+    internal const string kUnfreezeAnimLabel = "UnfreezeOrder3";
 
-    [Authored] internal SkeletonAnimation? m_FreezeEffect;
+    /// <summary>One for each dish.</summary>
+    [Authored] internal SkeletonAnimation[] m_FreezeEffects = [];
 
     public void PlayFreezeOrUnfreezeEffect(bool freeze)
     {
-        if (m_FreezeEffect == null)
-            return;
-        m_FreezeEffect.SceneObject.IsActive = true;
-        m_FreezeEffect.TrySetAnimation(freeze ? kFreezeAnimLabel : kUnfreezeAnimLabel, loop: false);
+        foreach (var effect in m_FreezeEffects)
+        {
+            effect.SceneObject.IsActive = true;
+            effect.TrySetAnimation(freeze ? kFreezeAnimLabel : kUnfreezeAnimLabel, loop: false);
+        }
     }
 
     protected override void Created() => Hide();
@@ -24,9 +26,10 @@ public sealed class CustomerFreezeEffectAnimator : Component
 
     private void Hide()
     {
-        if (m_FreezeEffect == null)
-            return;
-        m_FreezeEffect.SceneObject.IsActive = false;
-        m_FreezeEffect.State?.ClearTrack(0);
+        foreach (var effect in m_FreezeEffects)
+        {
+            effect.SceneObject.IsActive = false;
+            effect.State?.ClearTrack(0);
+        }
     }
 }

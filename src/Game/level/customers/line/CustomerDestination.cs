@@ -13,6 +13,9 @@ public sealed class CustomerDestination(GameContext context)
     private readonly Group<GameEntity> m_WaitStations =
         context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerWaitStation, GameMatcher.Node));
 
+    /// <summary>Then that says who comes next, and who goes where.</summary>
+    public bool HasLine => m_WaitStations.Count > 0;
+
     /// <summary>Some party walks there.</summary>
     public bool IsAnyDestination(GameEntity entity) =>
         CustomerStationUtils.GetCustomerWithDestination(entity, m_WalkingParties.GetEntities()) is not null;
@@ -26,7 +29,7 @@ public sealed class CustomerDestination(GameContext context)
         CustomerStationUtils.IsOccupiable(station, context) && IsClear(station);
 
     /// <summary>Where there is a line, only the line counts.</summary>
-    public bool IsAnyDestinationUnreserved() => m_WaitStations.Count > 0
+    public bool IsAnyDestinationUnreserved() => HasLine
         ? m_WaitStations.GetEntities().Any(IsWaitStationUnreserved)
         : m_CustomerStations.GetEntities().Any(IsCustomerStationUnreserved);
 

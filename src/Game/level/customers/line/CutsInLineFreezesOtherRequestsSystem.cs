@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -15,29 +16,50 @@ public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IE
     private readonly Group<GameEntity> m_Cutters = contexts.game.GetGroup(GameMatcher.AllOf(
         GameMatcher.CutsInLine, GameMatcher.CustomerState, GameMatcher.LocationEntity, GameMatcher.View));
 
+    /// <summary>Those with ice on their order.</summary>
+    private readonly List<(GameEntity Victim, CustomerFreezeEffectAnimator Effect)> m_Victims = [];
+
     public void Execute()
     {
         var freezer = Array.Find(m_Cutters.GetEntities(), CustomerUtils.IsWaitingForRequest);
         foreach (var customer in m_Customers.GetEntities())
         {
             if (freezer is null)
-                TryChange(customer, CustomerState.FrozenWhileWaitingForRequest, CustomerState.WaitingForRequest);
-            else if (!customer.isCutsInLine
-                && TryChange(customer, CustomerState.WaitingForRequest, CustomerState.FrozenWhileWaitingForRequest))
+            {
+                CustomerStationUtils.ReplaceCustomerState(
+                    customer, CustomerState.WaitingForRequest, CustomerState.FrozenWhileWaitingForRequest);
+            }
+            else if (!customer.isCutsInLine && CustomerStationUtils.ReplaceCustomerState(
+                customer, CustomerState.FrozenWhileWaitingForRequest, CustomerState.WaitingForRequest))
+            {
+                Freeze(customer);
                 DoFreezeEffectsForInflictor(freezer);
+            }
         }
+        Thaw();
     }
 
-    private bool TryChange(GameEntity victim, CustomerState from, CustomerState to)
+    /// <summary>His bubble may hang on his place at the counter.</summary>
+    private void Freeze(GameEntity victim)
     {
-        if (!CustomerStationUtils.ReplaceCustomerState(victim, to, from))
-            return false;
-        var list = GameNodeUtils.FindFirst(victim, m_Context, CustomerStationUtils.HasLayoutList);
+        var place = CustomerStationUtils.GetStation(victim, m_Context) ?? victim;
+        var list = CustomerRequestLayoutUtils.FindList(place, m_Context);
         var effect = list is null ? null : GameEntityLink.GetLinkedMonoBehaviour<CustomerFreezeEffectAnimator>(list);
-        if (effect != null)
-            effect.PlayFreezeOrUnfreezeEffect(freeze: to == CustomerState.FrozenWhileWaitingForRequest);
-        return true;
+        if (effect == null)
+            return;
+        m_Victims.Add((victim, effect));
+        effect.PlayFreezeOrUnfreezeEffect(freeze: true);
     }
+
+    /// <summary>Also the order of a guest who has lost his patience: the next one gets the same bubble.</summary>
+    private void Thaw() => m_Victims.RemoveAll(static entry =>
+    {
+        if (CustomerUtils.HasCustomerState(entry.Victim, CustomerState.FrozenWhileWaitingForRequest))
+            return false;
+        if (Live.Exists(entry.Effect))
+            entry.Effect.PlayFreezeOrUnfreezeEffect(freeze: false);
+        return true;
+    });
 
     private void DoFreezeEffectsForInflictor(GameEntity freezer)
     {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>A party that has walked to a station by itself takes it.</summary>
+/// <summary>A party that has walked to a station by itself takes it. In a line only its head can be taken.</summary>
 public sealed class CustomerOccupiesStationOnVisitedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -12,7 +12,8 @@ public sealed class CustomerOccupiesStationOnVisitedSystem(Contexts contexts)
         new(context, GameMatcher.Visited.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity.hasVisited && VisitorOf(entity) is { hasCustomerParty: true };
+        entity.hasVisited && VisitorOf(entity) is { hasCustomerParty: true }
+        && (!entity.isCustomerWaitStation || entity.isCustomerServicePoint);
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -34,7 +34,8 @@ public sealed class ScheduleCustomerSpawnSystem(Contexts contexts)
     {
         base.Execute(entities);
         m_Announcer.Spawner.TryDisableAndClearPending(entities);
-        if (contexts.game.isLevelStarted && m_CustomerDestination.IsAnyDestinationUnreserved())
+        if (contexts.game.isLevelStarted && !m_CustomerDestination.HasLine
+            && m_CustomerDestination.IsAnyDestinationUnreserved())
             m_Announcer.TryAnnounce();
     }
 

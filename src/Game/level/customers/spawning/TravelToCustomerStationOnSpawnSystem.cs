@@ -14,7 +14,8 @@ public sealed class TravelToCustomerStationOnSpawnSystem(Contexts contexts)
         new(context, GameMatcher.SpawnCustomerPartyIndex.Removed());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { isEnabled: true, hasSpawnCustomerPartyIndex: false } && CustomerUtils.IsInLineState(entity);
+        entity is { isEnabled: true, hasSpawnCustomerPartyIndex: false } && CustomerUtils.IsInLineState(entity)
+        && !m_CustomerDestination.HasLine;
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -28,6 +28,9 @@ internal sealed record EndAnswer(
     /// <summary>The run of the event to which the level belongs.</summary>
     public int? EventId { get; init; }
 
+    /// <summary>The player has as much of the level's money as he can have.</summary>
+    public bool CurrencyCapExceeded { get; init; }
+
     /// <summary>Of the level, and of the whole event. The game forgets what it knows of them when they are empty.</summary>
     public BoardRow[]? LevelLeaderboard { get; init; }
 
