@@ -22,6 +22,7 @@ internal sealed class EmailScene(ContentBuild build)
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
         var shade = panel.Behaviour.SceneObject.FindChild("Shade")!;
+        shade.AddComponent<TouchArea>();
         shade.AddComponent<Button>().Clicked.Calls(modal, m => m.OnBackgroundClicked);
         modal.m_WindowTabs =
         [
