@@ -75,7 +75,6 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         Pane.Localize(change, "NameEntryModal:Change");
         change.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
         modal.m_ChangeCurrencyValue = price;
-        modal.m_ChangeCurrencyIcon = panel.LatePicture(new Rect(Width - 120, 290, 48, 48));
         modal.m_SubmitNameButton = change.SceneObject;
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
     }

@@ -119,7 +119,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             {
                 look.With(room).Picture(drawing, 0, 0);
                 look.With(door.Art).Picture(door.Icon, -66, 0, door.Size);
-                Pane.Localize(look.Label(door.Id, style with { Size = 23 }, new Rect(-42, -24, 140, 48)), door.Id);
+                Pane.Localize(look.Label(door.Id, style with { Size = 23 }, new Rect(-38, -24, 128, 48)), door.Id);
                 return look.Object;
             }
         }

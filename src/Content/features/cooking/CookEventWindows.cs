@@ -113,8 +113,8 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         const float width = 700, height = 500;
         var (modal, panel) = Make<CookEventTruckBuckInfoModal>(ScenePaths.kCookEventTruckBuckInfoModal, width, height);
         modal.m_TitleMsg = panel.Title("Sand dollars", Tone.Honey, 460);
-        var pictures = panel.Part("Van", new Rect(40, 70, 260, 220));
-        AddVan(pictures, "van-open", 130, 190, 0.9f);
+        var pictures = panel.Part("Van", new Rect(30, 60, 280, 290));
+        AddVan(pictures, "van-open", 140, 272, 0.8f);
         modal.m_VenueSpecificObjects = [new() { m_VenueId = Van, m_GameObject = pictures.Object }];
         modal.m_BodyMsg = panel.Label("Each shift in the van pays some.", TextStyle.Body, new Rect(310, 76, 350, 150));
         var needed = panel.Part("Needed", new Rect(350, 236, 260, 64));

@@ -16,7 +16,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
     private void AddOdds()
     {
-        const float width = 900, height = 640;
+        const float width = 900, height = 500;
         var (modal, panel) = Make<CookStoreOddsInfoModal>(ScenePaths.kCookStoreOddsInfoModal, width, height);
         var banner = panel.Part("Banner", new Rect(30, 40, width - 60, 110));
         modal.m_BannerImg = banner.Fill("tray");
@@ -48,7 +48,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
     private void AddStation()
     {
-        const float width = 620, height = 560, row = 76;
+        const float width = 620, height = 450, row = 76;
         var (modal, panel) = Make<CookingStoreStationInfoModal>(ScenePaths.kCookingStoreStationInfoModal, width, height);
         modal.m_ModalRootContainer = panel.Transform;
         modal.m_SupplyListModalOffset = 130 * Pane.Unit;
@@ -61,10 +61,10 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
         modal.m_Capacity = AddStat("Room", "icon-cloche", 2);
         modal.m_NumTaps = AddStat("Taps", "icon-next", 3);
 
-        var list = panel.Card(new Rect(-300, 40, 270, height - 80));
+        var list = panel.Card(new Rect(-290, 40, 270, 270));
         list.Object.Name = "Makes";
         modal.m_SupplyListRoot = list.Object;
-        var content = list.Part("Content", new Rect(30, 24, 210, height - 128));
+        var content = list.Part("Content", new Rect(30, 30, 210, 210));
         content.Object.AddComponent<GridLayout>().CellSize = new Vector2(100 * Pane.Unit);
         modal.m_SupplyListContentRoot = content.Object;
         var tile = content.Part("Tile", new Rect(0, 0, 100, 100));

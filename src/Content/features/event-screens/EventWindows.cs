@@ -98,12 +98,13 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddComingSoon()
     {
-        const float height = 380;
+        const float height = 430;
         var (screen, panel) = Open(ScenePaths.kNIPEventComingSoonModal, Width, height);
         var modal = screen.Object.AddComponent<NIPEventComingSoonModal>();
         modal.m_Window = panel.Behaviour;
         modal.title = panel.Title("Coming soon", Tone.Teal, 460);
-        modal.message = panel.Label("The regatta begins in 2d 6h.", TextStyle.Body, new Rect(60, 70, Width - 120, 180));
+        modal.message = panel.Label("The regatta begins in 2d 6h.", TextStyle.Body, new Rect(60, 180, Width - 120, 120));
+        panel.Picture("icon-clock", Width / 2, 122, 2.2f);
         var ok = panel.GreenButton("OK", new Rect(Width / 2 - 140, height - 108, 280, 78));
         ok.onTapped.Calls(modal, m => m.OnButtonPressed);
         modal.buttonText = EventNewsWindow.WordOn(ok);

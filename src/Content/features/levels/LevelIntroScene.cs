@@ -194,7 +194,7 @@ internal sealed partial class LevelIntroScene(
         var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play);
         var without = panel.Layer("Without energy");
         var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play);
-        var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y - 6);
+        var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y + s_Play.Height + 10);
         var style = TextStyle.Caption.In(Palette.Ink);
         Translate(refill.Write("Refill", style), "LevelIntro:Refill");
         intro.m_EnergyRefillPrice = refill.Object.AddComponent<PriceDisplay>();

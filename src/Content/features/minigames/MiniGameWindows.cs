@@ -29,11 +29,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
         modal.m_BodyText = panel.Label("Catch 12 buns.", TextStyle.Body, new Rect(50, 392, width - 100, 100));
         var timer = panel.Part("Time", new Rect(width - 270, 82, 170, 32));
         (modal.m_TimerContainer, modal.m_TimerText) = (timer.Object, timer.Pill("2h", 150, 0));
-        var play = panel.GreenButton("Play", new Rect(200, 540, 320, 96));
+        var play = panel.GreenButton("Play", new Rect(170, 540, 380, 96));
         play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButton = play.SceneObject;
         modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true)!;
-        modal.m_ActionButtonImage = panel.LatePicture(new Rect(220, 554, 66, 66));
+        modal.m_ActionButtonImage = panel.LatePicture(new Rect(192, 554, 66, 66));
         modal.m_ActionButtonImage.SceneObject.SetParent(play.SceneObject);
         var soon = panel.GreyButton("Soon", new Rect(200, 540, 320, 96));
         Pane.Localize(soon, "minigame:intro:soon");
@@ -54,7 +54,9 @@ internal sealed class MiniGameWindows(ContentBuild build)
         panel.Light(new Rect(160, 60, 240, 180));
         intro.m_Icon = panel.LatePicture(new Rect(width / 2 - 120, 100, 120, 120));
         intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 60 }, new Rect(width / 2, 110, 160, 90));
-        panel.GreenButton("Play", new Rect(120, 280, 240, 92)).onTapped.Calls(intro, i => i.OnPlayButtonClicked);
+        var play = panel.GreenButton("Play", new Rect(120, 280, 240, 92));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
         panel.RoundButton(Tone.Cream, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>The progress window: its tabs, the quest log and the list of events.</summary>
 internal sealed class ProgressScene(ContentBuild build, Artwork art)
 {
-    private const float Left = 91, Top = 196, Width = 1420, Height = 760;
+    private const float Left = 91, Top = 196, Width = 1420, Height = 760, ListTop = 26;
 
     private readonly QuestSlots m_Slots = new(build, art);
 
@@ -86,7 +86,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var log = page.Object.AddComponent<QuestsUI>();
         (window.m_QuestsUI, log.m_ProgressModal) = (log, window);
         AddChapter(page, log);
-        log.m_SlotManager = AddList(page);
+        log.m_SlotManager = AddList(page, new Rect(485, ListTop, QuestSlots.Width, Height - 2 * ListTop));
         (log.m_QuestSlotPrefab, log.m_NoQuestsSlotPrefab) = (m_Slots.MakeQuest(), m_Slots.MakeNothing());
         log.m_DailyGoalsSlotPrefab = build.Get<GoalsContent>().Slot;
         return page.Object;
@@ -96,8 +96,10 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
     {
         var events = page.Object.AddComponent<EventsUI>();
         events.m_ProgressModal = window;
-        var wide = page.Part("List", new Rect(0, 0, Width, Height));
-        events.m_SlotManager = AddList(wide, x: (Width - QuestSlots.Width) / 2);
+        // They have the room of the quests and their chapter for themselves.
+        const float scale = 1.24f;
+        var list = page.Point("List", (Width - QuestSlots.Width * scale) / 2, ListTop, scale);
+        events.m_SlotManager = AddList(list, new Rect(0, 0, QuestSlots.Width, (Height - 2 * ListTop) / scale));
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
         events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
         var screens = build.Get<EventScreensContent>();
@@ -113,7 +115,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
     {
         var (games, cards) = (page.Object.AddComponent<MiniGameUI>(), build.Get<MiniGamesContent>().Cards);
         games.m_ProgressModal = window;
-        games.m_SlotManager = AddList(page, (Width - MiniGameCards.Width) / 2, MiniGameCards.Width);
+        games.m_SlotManager = AddList(
+            page, new Rect((Width - MiniGameCards.Width) / 2, ListTop, MiniGameCards.Width, Height - 2 * ListTop));
         (games.m_MiniGameSlotPrefab, games.m_ComingSoonSlotPrefab) = (cards.MakeGame(), cards.MakeComingSoon());
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
@@ -139,10 +142,9 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         return page.Object;
     }
 
-    private static ProgressModalSlotManager AddList(Pane page, float x = 485, float width = QuestSlots.Width)
+    private static ProgressModalSlotManager AddList(Pane page, Rect place)
     {
-        var (content, view) = page.MakeView<ScrollView>(
-            "Slots", new Rect(x, 26, width, Height - 52), isRow: false);
+        var (content, view) = page.MakeView<ScrollView>("Slots", place, isRow: false);
         var list = view.SceneObject.AddComponent<ProgressModalSlotManager>();
         (list.m_SlotContentRect, list.m_SlotSlideSpeed) = (content.Transform, 2600);
         return list;

@@ -28,12 +28,13 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddHint()
     {
-        const float height = 400;
+        const float height = 450;
         var (screen, panel) = Open(ScenePaths.kVVENotEnoughProgressModal, Width, height);
         var modal = screen.Object.AddComponent<VVENotEnoughProgressModal>();
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Not yet", Tone.Teal, 420);
-        modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 80, Width - 120, 180));
+        modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 190, Width - 120, 130));
+        panel.Picture("icon-lock", Width / 2, 122, 2.2f);
         var go = panel.GreenButton("Let’s go", new Rect(Width / 2 - 180, height - 116, 360, 84));
         go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButtonText = EventNewsWindow.WordOn(go);

@@ -61,8 +61,8 @@ internal sealed class NewItemScene(ContentBuild build)
     private void AddDish(Pane dish, NewItemModal modal)
     {
         modal.m_NewItemParent = dish.Object;
-        modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 96, 780, 56));
-        var levels = Row(dish, "Levels", new Rect(60, 160, 780, 170), 18);
+        modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
+        var levels = Row(dish, "Levels", new Rect(60, 168, 780, 166), 18);
         modal.m_SupplyLevelViews = [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 0 ? 160 : 120))];
 
         var from = dish.Tray(new Rect(60, 344, 780, 110));
@@ -90,23 +90,29 @@ internal sealed class NewItemScene(ContentBuild build)
     private void AddGuests(Pane guests, NewItemModal modal)
     {
         modal.m_NewPartyParent = guests.Object;
-        modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 96, 780, 56));
-        var row = Row(guests, "Party", new Rect(60, 150, 780, 260), 10);
+        modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
+        var row = Row(guests, "Party", new Rect(60, 164, 780, 260), 10);
         modal.m_CharacterParents =
-            [.. Enumerable.Range(0, 4).Select(_ => AddGuest(row, new Rect(0, 0, 180, 260), 1.08f, 244))];
-        var likes = guests.Tray(new Rect(60, 426, 780, 162));
-        var dishes = Row(likes, "Dishes", new Rect(14, 16, 360, 130), 8);
+            [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 180, 260), 0.8f, 246))];
+        var likes = guests.Tray(new Rect(60, 434, 780, 156));
+        var dishes = Row(likes, "Dishes", new Rect(14, 13, 360, 130), 8);
         modal.m_PartySupplyViews =
             [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 112))];
         modal.m_PartyServeLabel = likes.Label(
-            "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 12, 364, 138));
+            "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 9, 364, 138));
     }
 
     /// <summary>Cut at the frame, so that small ones show head and shoulders.</summary>
     private static SceneObject AddGuest(Pane owner, Rect place, float size, float feet)
     {
+        var figure = AddFigure(owner, place, size, feet);
+        figure.Parent!.AddComponent<ClipRectangle>();
+        return figure;
+    }
+
+    private static SceneObject AddFigure(Pane owner, Rect place, float size, float feet)
+    {
         var frame = owner.Part("Guest", place);
-        frame.Object.AddComponent<ClipRectangle>();
         frame.Object.IsActive = false;
         return frame.Point("Figure", place.Width / 2, feet, size).Object;
     }

@@ -66,7 +66,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     {
         const float width = 346, height = 236, scale = 1.08f;
         var step = content.Size.X / 3;
-        var place = content.Point($"Card {colour}", step * (number + 0.5f), 250, scale);
+        var place = content.Point($"Card {colour}", step * (number + 0.5f), 266, scale);
         place.With(m_Art).Picture($"wheel-card-{colour}", 0, 0);
         var ticket = place.Part($"Play {colour}", new Rect(-width / 2, -height / 2, width, 150));
         var card = place.Object.AddComponent<GGWCard>();
@@ -76,17 +76,19 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
             place.Label("Uncommon", TextStyle.TitleOn(Tone.Teal, 32) with { Contour = Palette.Ink }, new Rect(-34, -86, 196, 56)),
             $"ggw:{type}:title");
         place.RoundButton(Tone.Teal, "icon-info", -122, 65, 25).onTapped.Calls(card, c => c.OnGGWCardInfoButtonPressed);
-        card.m_PurchaseSpinOrPlay = AddSpins(place, new Rect(-34, -24, 196, 40), new Rect(-82, 34, 236, 62), colour);
+        card.m_PurchaseSpinOrPlay = AddSpins(
+            place, new Rect(-34, -24, 196, 40), new Rect(-82, 34, 236, 62), colour,
+            TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink, ContourWidth = 3 });
         if (type == GGWType.EpicWheel)
             Pane.Localize(
                 place.Label("…", TextStyle.Small.Centred, new Rect(-82, 34, 236, 66)), "ggw:ggwcardsview:epic");
     }
 
     /// <summary>Tells how many spins there are, and sells one when there is none.</summary>
-    public static GGWPurchaseSpinOrPlay AddSpins(Pane pane, Rect count, Rect button, string name)
+    public static GGWPurchaseSpinOrPlay AddSpins(Pane pane, Rect count, Rect button, string name, TextStyle style)
     {
         var spins = pane.Object.AddComponent<GGWPurchaseSpinOrPlay>();
-        spins.m_SpinCount = pane.Label("2 spins", TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink, ContourWidth = 3 }, count);
+        spins.m_SpinCount = pane.Label("2 spins", style, count);
         var (buy, price) = pane.BuyButton(Tone.Honey, "Spin", "10", button);
         Pane.Localize(buy, "ggw:spin:buy");
         buy.SceneObject.Name = $"Buy {name}";

@@ -32,9 +32,10 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         var modal = screen.Object.AddComponent<GGWInfoModal>();
         Pane.Localize(panel.Title("Uncommon", Tone.Honey, 420), $"ggw:{type}:title");
         var tray = panel.Tray(new Rect(40, 60, width - 80, 590));
-        modal.m_Description = tray.Label("300 coins - 12%", TextStyle.Body, new Rect(20, 10, width - 120, 570));
+        modal.m_Description = tray.Label(
+            "300 coins - 12%", TextStyle.Body with { Size = 32 }, new Rect(20, 10, width - 120, 570));
         modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            panel, new Rect(40, 654, width - 80, 40), new Rect(160, 696, 300, 78), "here");
+            panel, new Rect(40, 654, width - 80, 40), new Rect(160, 696, 300, 78), "here", TextStyle.Number);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
         bundle.AddScene(path.name!, screen.Object);
@@ -72,11 +73,16 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Label("x300", TextStyle.TitleOn(Tone.Honey, 44), new Rect(380, 320, 200, 60));
-        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 392, width - 120, 90));
-        modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            panel, new Rect(60, 476, width - 120, 40), new Rect(40, 566, 300, 78), "again");
-        var go = panel.TealButton("Have a look", new Rect(width - 340, 566, 300, 78));
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 366, width - 120, 56));
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 424, width - 120, 86));
+        // One that stands alone stands in the middle.
+        var ways = panel.Part("Ways on", new Rect(40, 566, width - 80, 78));
+        ways.Line(gap: 20);
+        ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
+        var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
+            ways, new Rect(0, -50, width - 80, 40), new Rect(0, 0, 300, 78), "again", TextStyle.Number);
+        spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        var go = ways.TealButton("Have a look", new Rect(0, 0, 300, 78));
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;

@@ -61,7 +61,9 @@ public sealed partial class NameEntryModal : Component
         if (m_ChangeCurrencyIcon != null)
             m_ChangeCurrencyIcon.SetSpriteAsync(price.GetIcon());
         if (m_ChangeCurrencyValue != null)
-            m_ChangeCurrencyValue.Text = $"{price.quantity}";
+            m_ChangeCurrencyValue.Text = m_ChangeCurrencyIcon == null
+                ? IconUtils.FormatItemQuantityWithInlineIconTag(price)
+                : $"{price.quantity}";
     }
 
     public void PopulateOptionalInvitesDetails()
