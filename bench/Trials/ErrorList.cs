@@ -15,6 +15,8 @@ internal sealed class ErrorList
         "while another scene operation (change/push/pop etc.) is in progress!",
         // He has to sign in again, and does.
         "a new season has begun",
+        // The deals of the day have changed while he was looking at them.
+        "is not on offer",
     ];
 
     private readonly ConcurrentQueue<string> m_Errors = [];

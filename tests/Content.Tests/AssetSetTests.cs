@@ -26,4 +26,8 @@ public sealed class AssetSetTests : ContentTest
         foreach (var name in fields.Select(field => (string)field.GetRawConstantValue()!))
             Assert.True(AssetRequirementSet.IsRequirementSetNameLoaded(name), $"{name} is not there.");
     }
+
+    [Fact]
+    public void A_task_has_a_picture_for_building_faster() =>
+        Assert.NotNull(AssetInBundleUtils.GetSprite("bundle_character_icons", "icon_construction_speedup"));
 }

@@ -41,6 +41,7 @@ public sealed class ShiftEndTests : PlayTest
         Run.Await("Rewards/Tap to continue");
         Picture($"shift-end-{kind}-tiles");
         Assert.Equal(tiles, DescribeTiles());
+        Assert.Equal(kind == "episode", Run.Sees("LevelOutro/episode/Chip"));
         Run.GoThroughOutro();
         for (var second = 0; second < 60 && Run.TopScene != home; second++)
         {

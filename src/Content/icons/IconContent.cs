@@ -30,7 +30,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         [.. source.Read(), .. s_Icons.Select(icon => Enlarge(source.Find("ui", icon.Drawing)) with { Name = icon.Name })];
 
     /// <summary>Sharp at three times the size, with lines that are not heavy there.</summary>
-    private static Drawing Enlarge(Drawing drawing)
+    public static Drawing Enlarge(Drawing drawing)
     {
         var document = new XElement(drawing.Document);
         foreach (var width in document.Descendants().Attributes("stroke-width"))

@@ -27,6 +27,7 @@ internal sealed class CurrencyBar
         [StaticCurrencyHud.Gems] = FlyToTargetType.Gold,
         [StaticCurrencyHud.Stars] = FlyToTargetType.Stars,
         [StaticCurrencyHud.TruckBucks] = FlyToTargetType.TruckBucks,
+        [StaticCurrencyHud.Episode] = FlyToTargetType.Episode,
     };
 
     private readonly Pane m_Strip;
@@ -110,6 +111,12 @@ internal sealed class CurrencyBar
                 break;
             case StaticCurrencyHud.TruckBucks:
                 AddCurrency(name, "icon-dollar", 150, CurrencyType.TruckBucks, "", "tickets_fly2");
+                break;
+            case StaticCurrencyHud.Episode:
+                var counter = AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 124);
+                counter.m_CurrencyType = CurrencyType.kGenericEpisodeCurrency;
+                counter.m_EpisodeIcon = m_Icons[name].GetComponent<Image>()!;
+                counter.m_EpisodeIcon.KeepsAspect = true;
                 break;
             default:
                 AddStars(name);

@@ -148,6 +148,9 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 if (!run.TryTap(Any("Way on/Continue", "Way on/Try again")))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 break;
+            case "NameEntryModal":
+                run.TryTap("That's me!");
+                break;
             case "CollectionsPinataScene":
                 _ = run.TryTap("icon-close") || run.TrySwipe("Physics/Fish");
                 break;

@@ -29,10 +29,10 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     public JsonNode? Find(string table, int id) => Entry(configuration.RowsOf(table), id);
 
-    /// <summary>Logs it with file and entry.</summary>
     /// <summary>It will be shown.</summary>
     public bool HasText(string id) => texts.Ask(id);
 
+    /// <summary>Logs it with file and entry.</summary>
     public void Report(JsonNode place, string problem) => configuration.Report(place, problem);
 
     public void Run(IEnumerable<FeatureContent> features)

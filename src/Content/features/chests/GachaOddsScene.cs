@@ -12,8 +12,7 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         const float width = 720, height = 700;
         var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
         var modal = screen.Object.AddComponent<GachaOddsModal>();
-        var panel = screen.Window("Window", width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, height);
         modal.m_BoxNameLabel = panel.Title("What is in it?", Tone.Grape, 480);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(width / 2 - 130, 50, 260, 190));

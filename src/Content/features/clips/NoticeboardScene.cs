@@ -12,8 +12,8 @@ internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, A
     {
         var screen = Pane.Screen(Noticeboard.s_Path.name!, build.Kit);
         var board = screen.Object.AddComponent<Noticeboard>();
-        var panel = screen.Window("Window", Width, 560);
-        (board.m_Window, panel.Behaviour.SceneObject.IsActive) = (panel.Behaviour, true);
+        var panel = screen.OpenWindow(Width, 560);
+        board.m_Window = panel.Behaviour;
         panel.FadeWhenCovered();
         Pane.Localize(panel.Title("Noticeboard", width: 420), "Noticeboard:Title");
         panel.CloseButton().onTapped.Calls(board, b => b.OnClosePressed);

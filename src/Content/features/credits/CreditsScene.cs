@@ -57,8 +57,7 @@ internal sealed class CreditsScene(BundleDraft bundle, Artwork kit, Artwork art)
     {
         var screen = Pane.Screen(ScenePaths.kCreditsMenu.name!, kit);
         var menu = screen.Object.AddComponent<CreditsMenu>();
-        var panel = screen.Window("Window", Width, 800);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, 800);
         menu.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Credits", width: 320), "SettingsMenu:Credits");
         panel.CloseButton().onTapped.Calls(menu, m => m.OnCloseButton);

@@ -14,9 +14,8 @@ internal sealed class DeleteAccountContent() : FeatureContent("delete-account")
         var path = ScenePaths.kDeleteAccountModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<DeleteAccountModal>();
-        var panel = screen.Window("Window", Width, 300);
+        var panel = screen.OpenWindow(Width, 300);
         modal.m_Window = panel.Behaviour;
-        panel.Behaviour.SceneObject.IsActive = true;
         Pane.Localize(panel.Title("Delete account", width: 380), "DeleteAccountModal:Confirm:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);

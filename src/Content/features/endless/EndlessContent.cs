@@ -58,8 +58,7 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         const float width = 700, height = 460;
         var screen = Pane.Screen(ScenePaths.kInfiniteModeUnlocked.name!, kit);
         var welcome = screen.Object.AddComponent<QuickPlayWelcome>();
-        var panel = screen.Window("Window", width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, height);
         welcome.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Always open", width: 360), "QuickPlay:Welcome:Title");
         panel.Light(new Rect(width / 2 - 110, 50, 220, 130));

@@ -16,9 +16,9 @@ internal sealed class EnergyScene(ContentBuild build)
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<OutOfEnergyModal>();
         modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>();
-        var panel = screen.Window("Window", Width, 532);
+        var panel = screen.OpenWindow(Width, 532);
         panel.FadeWhenCovered();
-        (modal.m_Window, panel.Behaviour.SceneObject.IsActive) = (panel.Behaviour, true);
+        modal.m_Window = panel.Behaviour;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
         AddOffer(panel.Layer("Offer"), modal);

@@ -12,8 +12,7 @@ internal sealed class GoalSwapScene(ContentBuild build)
         var path = ScenePaths.kDailyGoalSwapModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<DailyGoalSwapModal>();
-        var panel = screen.Window("Window", width, 440);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, 440);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Another goal?", Tone.Grape, 420), "DailyGoalSwapModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);

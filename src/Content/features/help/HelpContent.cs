@@ -28,8 +28,7 @@ internal sealed class HelpContent() : FeatureContent("help")
         const float top = 62;
         var screen = Pane.Screen(ScenePaths.kHelp.name!, build.Kit);
         var help = screen.Object.AddComponent<HelpWindow>();
-        var panel = screen.Window("Window", Width, top + s_Questions.Length * Step + 106);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, top + s_Questions.Length * Step + 106);
         panel.FadeWhenCovered();
         help.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Help", width: 260), "Help:Title");

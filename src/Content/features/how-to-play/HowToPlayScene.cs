@@ -28,8 +28,7 @@ internal sealed class HowToPlayScene(
     {
         var screen = Pane.Screen(ScenePaths.kHowToPlayModal.name!, kit);
         var rules = screen.Object.AddComponent<HowToPlay>();
-        var panel = screen.Window("Window", 1020, 760);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(1020, 760);
         rules.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("How to play", width: 420), "SettingsMenu:HowToPlay");
 

@@ -39,8 +39,7 @@ internal sealed partial class LevelIntroScene(
     public void Add()
     {
         var screen = Pane.Screen(scene.name!, kit);
-        var panel = screen.Window("Window", Width, 680);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, 680);
         panel.FadeWhenCovered();
         panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
         var intro = screen.Object.AddComponent<LevelIntro>();

@@ -13,8 +13,7 @@ internal sealed class LinksContent() : FeatureContent("links")
     {
         var screen = Pane.Screen(ScenePaths.kReader.name!, build.Kit);
         var reader = screen.Object.AddComponent<Reader>();
-        var panel = screen.Window("Window", Width, Height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, Height);
         panel.FadeWhenCovered();
         reader.m_Window = panel.Behaviour;
         reader.m_Title = panel.Title("A page", width: 460);

@@ -131,8 +131,7 @@ internal sealed class PopupScenes(Artwork art)
     {
         var screen = Pane.Screen("AudioOptions", art);
         var options = screen.Object.AddComponent<AudioOptionsModal>();
-        var panel = screen.Window("Window", 480, 276);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(480, 276);
         panel.Sign("icon-sound");
         panel.CloseButton().Clicked.Calls(options, o => o.OnCloseButtonPressed);
         screen.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped
@@ -152,8 +151,7 @@ internal sealed class PopupScenes(Artwork art)
 
     private static Pane<WindowMotion> Window(Pane screen, string icon)
     {
-        var panel = screen.Window("Window", 500, 260);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(500, 260);
         panel.Sign(icon);
         panel.Column(top: 64, side: 40, bottom: 24, gap: 12);
         return panel;

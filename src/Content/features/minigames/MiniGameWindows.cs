@@ -21,8 +21,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         const float width = 720;
         var screen = Pane.Screen(ScenePaths.kMiniGamesIntroModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<MiniGamesIntroModal>();
-        var panel = screen.Window("Window", width, 690);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, 690);
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Harbour games", Tone.Teal, 460);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);

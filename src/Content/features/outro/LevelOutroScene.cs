@@ -38,6 +38,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
             top,
             [
                 StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars,
+                StaticCurrencyHud.Episode,
             ]);
         top.Object.IsActive = false;
         var collector = AddFlights(screen.Layer("Flights"), bar);
@@ -158,7 +159,10 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var (away, beyond) = (new Vector2(0, 110 * Pane.Unit), new Vector2(0, -10 * Pane.Unit));
         phase.m_CurrencyHUDRoot = top.Transform;
         phase.m_CurrencyHUDMeters =
-            [Meter(StaticCurrencyHud.Coins), Meter(StaticCurrencyHud.TruckBucks), Meter(StaticCurrencyHud.Gems)];
+        [
+            Meter(StaticCurrencyHud.Coins), Meter(StaticCurrencyHud.TruckBucks), Meter(StaticCurrencyHud.Gems),
+            Meter(StaticCurrencyHud.Episode),
+        ];
         phase.m_StarHUD = Meter(StaticCurrencyHud.Stars);
         phase.m_CurrencyHUDRootShowOffsetStart = phase.m_CurrencyHUDRootHideOffsetEnd = away;
         phase.m_CurrencyHUDRootShowOffsetMid = phase.m_CurrencyHUDRootHideOffsetMid = beyond;

@@ -130,8 +130,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
     private (Pane Screen, Pane<WindowMotion> Panel) Window(AssetPath path, float width, float height)
     {
         var screen = Pane.Screen(path.name!, build.Kit);
-        var panel = screen.Window("Window", width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, height);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
         return (screen, panel);
     }

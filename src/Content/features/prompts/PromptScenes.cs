@@ -91,8 +91,7 @@ internal sealed class PromptScenes(ContentBuild build)
     private (Pane Screen, Pane<WindowMotion> Panel) Window(AssetPath path, string icon)
     {
         var screen = Pane.Screen(path.name!, build.Kit);
-        var panel = screen.Window("Window", Width, 300);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, 300);
         panel.Sign(icon);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
         return (screen, panel);

@@ -116,8 +116,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
     {
         var screen = Pane.Screen(path.name!, build.Kit);
         var menu = screen.Object.AddComponent<T>();
-        var panel = screen.Window("Window", width, 400);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, 400);
         menu.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title(title, width: widthOfTitle), title);
         panel.CloseButton().onTapped.Calls(menu, m => m.OnClosePressed);

@@ -205,8 +205,7 @@ internal sealed class SettingsScenes(ContentBuild build)
     {
         var screen = Pane.Screen(path.name!, build.Kit);
         var menu = screen.Object.AddComponent<T>();
-        var panel = screen.Window("Window", width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, height);
         Pane.Localize(panel.Title(title, width: 320), title);
         panel.CloseButton().onTapped.Calls(menu, close);
         screen.BackKey().Calls(menu, close);

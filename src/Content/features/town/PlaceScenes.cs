@@ -128,8 +128,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var path = ScenePaths.kMapConstructionSpeedup;
         var screen = Pane.Screen(path.name!, build.Kit);
         var speedup = screen.Object.AddComponent<MapConstructionSpeedupUI>();
-        var panel = screen.Window("Window", width, 420);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(width, 420);
         Pane.Localize(panel.Title("Under construction", Tone.Teal, 400), "MapConstructionSpeedup:Title");
         panel.CloseButton().onTapped.Calls(speedup, s => s.OnCancelButton);
         var tray = panel.Tray(new Rect(34, 66, width - 68, 180));

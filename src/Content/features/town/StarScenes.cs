@@ -53,8 +53,7 @@ internal sealed class StarScenes(ContentBuild build)
     private (Pane Screen, Pane<WindowMotion> Panel) Window(AssetPath path, float height)
     {
         var screen = Pane.Screen(path.name!, build.Kit);
-        var panel = screen.Window("Window", Width, height);
-        panel.Behaviour.SceneObject.IsActive = true;
+        var panel = screen.OpenWindow(Width, height);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
         return (screen, panel);
     }

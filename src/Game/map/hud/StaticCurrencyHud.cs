@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>A bar whose items all stand in its scene.</summary>
 public class StaticCurrencyHud : CurrencyHudBase
 {
-    public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars", TruckBucks = "truck_bucks";
+    public const string Energy = "energy", Coins = "coins", Gems = "gems", Stars = "stars", TruckBucks = "truck_bucks",
+        Episode = "episode";
 
     [Authored] internal HudItemDef[] m_HudItemDefs = [];
 

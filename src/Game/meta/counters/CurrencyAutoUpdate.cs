@@ -6,10 +6,20 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
 {
     [Authored] internal StaticConfig.CurrencyType m_CurrencyType;
 
+    /// <summary>Gets the picture of the running episode's currency, where that is counted.</summary>
+    [Authored] internal Image? m_EpisodeIcon;
+
     /// <summary>Null until the balance is known.</summary>
     private int? m_ActualQuantity;
 
     public StaticConfig.CurrencyType CurrencyType => m_CurrencyType;
+
+    /// <summary>One currency stands for those of all episodes.</summary>
+    private StaticConfig.CurrencyType CountedType =>
+        m_CurrencyType == StaticConfig.CurrencyType.kGenericEpisodeCurrency
+        && CurrencyUtils.GetActiveEpisodeCurrency() is { id: var ofEpisode }
+            ? (StaticConfig.CurrencyType)ofEpisode
+            : m_CurrencyType;
 
     public void SetCurrencyType(StaticConfig.CurrencyType type)
     {
@@ -21,16 +31,23 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
     {
         if (m_CurrencyType == StaticConfig.CurrencyType.kUndefined)
             SceneObject.IsActive = false;
+        if (m_EpisodeIcon != null)
+            EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
+            {
+                if (sprite != null && m_EpisodeIcon != null)
+                    m_EpisodeIcon.Sprite = sprite;
+            });
     }
 
     /// <summary>A balance that has changed is also noted in the player's profile.</summary>
     protected override int GetQuantityToShow()
     {
-        var balance = PlayerDataController.Instance.GetCurrencyBalance((int)m_CurrencyType);
+        var counted = CountedType;
+        var balance = PlayerDataController.Instance.GetCurrencyBalance((int)counted);
         if (m_ActualQuantity is { } before && before != balance)
             Report(balance);
         m_ActualQuantity = balance;
-        return balance - HudDeferredCurrency.Get(m_CurrencyType);
+        return balance - HudDeferredCurrency.Get(counted);
     }
 
     private void Report(int balance)
