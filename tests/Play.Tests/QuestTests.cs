@@ -34,6 +34,7 @@ public sealed class QuestTests : PlayTest
         Run.Tap("Confirm");
         Run.Until(() => HasFinished(Terrace), 60, "the end of the first task");
 
+        Assert.False(Run.Sees("Admirer"), "Odette stands there twice");
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
     }

@@ -15,6 +15,7 @@ internal sealed class StoryScene
 
     private readonly StoryContent m_Story;
     private readonly StoryPatterns m_Patterns;
+    private readonly HashSet<string> m_Cast = [];
     private GraphStep m_Last;
 
     /// <summary>The place where the camera stands; none when it stands elsewhere.</summary>
@@ -187,8 +188,25 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>Nell jumps for joy, where the player looks at the moment.</summary>
-    public StoryScene Cheer() => Play(m_Patterns.Cheer);
+    /// <summary>Nell jumps for joy: where she stands, or else where the player looks at the moment.</summary>
+    public StoryScene Cheer()
+    {
+        const string nell = "nell";
+        if (!m_Cast.Contains(nell))
+            return Play(m_Patterns.Cheer);
+        var seen = m_Last.Then(new ExtractPositionNode { prefab = Param.From(nell), bindingName = "feet" });
+        seen.Then(new SpawnNode
+        {
+            prefab = Param.Of(m_Patterns.Confetti), bindingName = "confetti", overridePosition = true,
+            worldPositionParam = Param.From("feet"),
+        });
+        m_Last = seen.Then(new CharacterAnimNode
+        {
+            character = Param.From(nell), animName = Param.Of("Hooray"),
+            animSfxEvent = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
+        });
+        return this;
+    }
 
     private static void Add(CharacterInitNode node, SceneObject who, Vector2 place, bool isLeft)
     {
@@ -202,6 +220,7 @@ internal sealed class StoryScene
     {
         if (cast.Length == 0)
             return;
+        m_Cast.UnionWith(cast);
         var init = new CharacterInitNode();
         m_Last = m_Last.Then(init);
         foreach (var (i, who) in cast.Index())

@@ -25,9 +25,9 @@ public sealed class MapGroupPreview : Component
             manager.OnMapGroupSelectUIPopUp += MapGroupSelectUIPopUp;
             manager.OnMapGroupSelectUIDismiss += MapGroupSelectUIDismiss;
         }
+        // The choice may have ended while this was switched off.
         var open = MapGroupSelectUI.Instance;
-        if (open != null)
-            MapGroupSelectUIPopUp(open.GetCurrentMapGroupName());
+        Show(mapGroupName, isPreview: open != null && (always || open.GetCurrentMapGroupName() == mapGroupName));
     }
 
     protected override void Disabled()
