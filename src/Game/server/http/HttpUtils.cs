@@ -111,7 +111,12 @@ public static partial class HttpUtils
         InvokeUtils.ProtectedInvoke(Current.Retry);
     }
 
-    public static void Reset() => Current.IsErrorDisplayed = false;
+    /// <summary>The player has nothing to decide any more.</summary>
+    public static void Reset()
+    {
+        Current.IsErrorDisplayed = false;
+        ConnectionErrorDialog.CloseIfOpen();
+    }
 
     private sealed class State
     {

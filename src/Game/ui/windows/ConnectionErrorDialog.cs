@@ -58,6 +58,13 @@ public sealed class ConnectionErrorDialog : Component
             place.Dialog.Show(maintenanceModal, description);
     }
 
+    public static void CloseIfOpen()
+    {
+        var dialog = GameState.Of<Place>().Dialog;
+        if (dialog != null)
+            dialog.Close();
+    }
+
     /// <summary>Changes nothing while it is open.</summary>
     public void Show(bool maintenanceModal, string description)
     {
