@@ -45,11 +45,15 @@ public sealed class AndroidBackButtonManager : Component
             m_BackButtonActions.RemoveAt(place);
     }
 
-    /// <summary>Only for the action on top.</summary>
+    /// <summary>
+    /// Only the action on top can be disabled. It can be enabled also below another one, or the key would stay dead when
+    /// that is gone.
+    /// </summary>
     public void SetBackButtonActionEnabled(Action action, bool enabled)
     {
-        if (m_BackButtonActions.LastOrDefault() is { } top && top.Equals(action))
-            top.Enabled = enabled;
+        var found = m_BackButtonActions.FindLast(registered => registered.Equals(action));
+        if (found is not null && (enabled || found == m_BackButtonActions[^1]))
+            found.Enabled = enabled;
     }
 
     protected override void Frame()

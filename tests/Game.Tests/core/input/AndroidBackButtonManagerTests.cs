@@ -28,7 +28,14 @@ public class AndroidBackButtonManagerTests : GameTest
         Press();
         AndroidBackButtonManager.UnregisterBackButtonAction(Above);
         Press();
-        Assert.Equal(["once", "above", "below"], m_Row);
+        Step(6);
+
+        Manager.SetBackButtonActionEnabled(Below, false);
+        Manager.RegisterBackButtonAction(Above, false);
+        Manager.SetBackButtonActionEnabled(Below, true);
+        AndroidBackButtonManager.UnregisterBackButtonAction(Above);
+        Press();
+        Assert.Equal(["once", "above", "below", "below"], m_Row);
     }
 
     [Fact]
