@@ -103,15 +103,8 @@ public sealed class AccountTests : SharedServerTest
     [Fact]
     public void A_pass_of_the_town_that_was_here_before_is_asked_about_at_the_next_start()
     {
-        Options = Options with { Player = "1-1-3", Trial = "outside" };
-        Run.StartInTown();
-        Run.Tap("icon-gear");
-        var (town, code) = (Player.Player!.Id, ShowCode(Run));
-        PlayElsewhere(run =>
+        PlayWithPassElsewhere((run, town, code) =>
         {
-            run.StartInTown();
-            ShowPass(run);
-            run.Await("Disconnect1");
             run.Restart();
             run.Start();
             run.Tap("Link/LinkDevice");
@@ -134,15 +127,8 @@ public sealed class AccountTests : SharedServerTest
     [Fact]
     public void Who_gets_his_town_back_by_letter_is_signed_out()
     {
-        Options = Options with { Player = "1-1-3", Trial = "outside" };
-        Run.StartInTown();
-        Run.Tap("icon-gear");
-        var (town, code) = (Player.Player!.Id, ShowCode(Run));
-        PlayElsewhere(run =>
+        PlayWithPassElsewhere((run, town, code) =>
         {
-            run.StartInTown();
-            ShowPass(run);
-            run.Await("Disconnect1");
             run.Press(Key.Escape);
             run.AwaitScene("SettingsMenu");
             run.Tap("settingsTab");
@@ -157,6 +143,22 @@ public sealed class AccountTests : SharedServerTest
             run.Tap("Switch");
             run.Await("Go");
             Assert.Equal((town, false), (Player.Player!.Id, FacebookManager.IsLoggedIn));
+        });
+    }
+
+    /// <summary>In another game, with the town of this one and a code that takes it there.</summary>
+    private void PlayWithPassElsewhere(Action<GameRun, string, string> play)
+    {
+        Options = Options with { Player = "1-1-3", Trial = "outside" };
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        var (town, code) = (Player.Player!.Id, ShowCode(Run));
+        PlayElsewhere(run =>
+        {
+            run.StartInTown();
+            ShowPass(run);
+            run.Await("Disconnect1");
+            play(run, town, code);
         });
     }
 

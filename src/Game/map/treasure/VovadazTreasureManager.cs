@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureManager>
 {
     private static readonly AssetInfo s_UsualChest = new("bundle_map_vovadaz_treasure", "vovadazChestSmall");
+    private static readonly TutorialTrigger s_TutorialTrigger = new(TutorialTriggerType.EnterMap, "VovadazMode");
 
     /// <summary>From where the meters start while the tutorial explains them.</summary>
     private static readonly VovadazTreasureStatus s_CachedTutorialTreasureStatus = new(biscuitsTarget: 10, digTarget: 2);
@@ -139,11 +140,20 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
             OfferTutorial();
     }
 
-    /// <summary>First the player hears of quick play itself.</summary>
+    /// <summary>
+    /// First the player hears of quick play itself. Then this waits for its turn in town, and keeps all else waiting.
+    /// </summary>
     private void OfferTutorial()
     {
         var tutorials = TutorialManager.Instance;
-        if (IsVovadazModeActive() && !tutorials.IsInfiniteModeTutorialAvailable)
-            tutorials.Trigger(new TutorialTrigger(TutorialTriggerType.EnterMap, "VovadazMode"));
+        if (!IsVovadazModeActive() || tutorials.IsInfiniteModeTutorialAvailable
+            || tutorials.GetNextAvailableTutorialFromTrigger(s_TutorialTrigger) is null)
+            return;
+        MapContentQueue.TryEnqueue(
+            new MapQContent_GenericAction(
+                ContentType.EnterMapTutorial, () => tutorials.Trigger(s_TutorialTrigger),
+                isActiveCheck: () => tutorials.InTutorialMode
+                    || tutorials.GetPendingTutorialDataForTrigger(s_TutorialTrigger) is not null),
+            addToFront: true);
     }
 }
