@@ -164,6 +164,6 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         cell.Behaviour.image = LibraryParts.Picture(cell, new Rect(14, 10, 102, 104));
         cell.Behaviour.quantityText = cell.Label("2", TextStyle.Count, new Rect(80, 96, 44, 30));
         view.m_Items = list;
-        build.BuiltIn.AddScene(screen.Object.Name, screen.Object);
+        m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }
 }
