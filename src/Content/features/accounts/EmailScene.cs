@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -21,9 +22,12 @@ internal sealed class EmailScene(ContentBuild build)
         Pane.Localize(panel.Title("E-mail", width: 360), "ConnectEmail:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
-        var shade = panel.Behaviour.SceneObject.FindChild("Shade")!;
-        shade.AddComponent<TouchArea>();
-        shade.AddComponent<Button>().Clicked.Calls(modal, m => m.OnBackgroundClicked);
+        // Below the shade, which is a picture already.
+        var beside = SceneObject.Draft("Beside", panel.Behaviour.SceneObject.FindChild("Shade"));
+        beside.AddComponent<TouchArea>();
+        var place = (CanvasTransform)beside.Transform;
+        (place.AnchorMin, place.AnchorMax, place.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        beside.AddComponent<Button>().Clicked.Calls(modal, m => m.OnBackgroundClicked);
         modal.m_WindowTabs =
         [
             AddFirst(panel),
