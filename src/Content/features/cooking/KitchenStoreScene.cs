@@ -175,7 +175,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (var content, browser.m_ScrollView) =
             page.MakeView<ScrollView>("List", new Rect(0, 0, s_Page.Width, s_Page.Height), isRow: false);
         browser.m_ScrollViewContent = content.Transform;
-        browser.m_ScrollViewYPadding = 12 * Pane.Unit;
+        browser.m_ScrollViewYPadding = 22 * Pane.Unit;
         browser.m_SlotPrefab = Store(AddSlot(page));
         var divider = page.Part("Divider", new Rect(0, 0, 700, 60));
         Pane.Localize(
