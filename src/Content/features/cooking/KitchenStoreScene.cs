@@ -113,7 +113,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
     private void AddCards(Pane screen, Pane page, CookingStore store)
     {
         const float width = 420, gap = 30;
-        var tab = store.m_PurchaseTab = page.Object.AddComponent<CookingStoreTab_PurchaseUpgrades>();
+        // Not on its page: it has the back key for all of them.
+        var tab = store.m_PurchaseTab = screen.Object.AddComponent<CookingStoreTab_PurchaseUpgrades>();
         tab.m_ParentStore = store;
         var cards = page.Layer("Cards");
         store.m_EnableRootsOnStoreReponse = [cards.Object];
