@@ -67,7 +67,7 @@ public sealed class GiftTests : IDisposable
         Win(1);
         Assert.Equal([new("currency", Coin, 200)], Taste(0));
         Assert.Empty(Taste(0));
-        Assert.Throws<RefusedException>(() => Taste(-1));
+        Assert.Empty(Taste(-1));
 
         Win(18);
         for (var dish = 1; dish < 5; dish++)

@@ -57,13 +57,7 @@ public sealed class GiftTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 
-        for (var shift = 0; shift < 2; shift++)
-        {
-            Run.EnterLevel(new LevelPath(1, 1, 1 + shift));
-            Run.EndShift(stars: 1);
-            Run.GoThroughOutro();
-            Run.AwaitScene("Map");
-        }
+        WinTwoShifts();
         Run.Wait(1);
         Run.Tap("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
@@ -83,6 +77,27 @@ public sealed class GiftTests : PlayTest
         var pearls = Player.GetCurrencyBalance(2);
         Run.Tap("Days/Take", 30);
         Run.Until(() => Player.GetCurrencyBalance(2) == pearls + 3, 30, "the pearls of the second day");
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void What_is_left_on_the_board_is_offered_after_its_end_and_later_comes_by_letter(int daysOfWaiting)
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        WinTwoShifts();
+        Run.Restart(22 * Day);
+        Run.StartInTown();
+        Run.AwaitScene("CollectAllRewardScreen", 30);
+        Run.Settle();
+        Picture("board-left");
+        var coins = Player.GetCurrencyBalance(1);
+        Run.Skip(daysOfWaiting * Day);
+        Run.Tap("CollectAllRewardScreen/Collect all");
+
+        Run.AwaitScene(daysOfWaiting == 0 ? "RewardsModal" : "Map", 30);
+        Assert.Equal(coins + (daysOfWaiting == 0 ? 200 : 0), Player.GetCurrencyBalance(1));
     }
 
     [Fact]
@@ -111,5 +126,16 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("Map");
         var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
         Assert.Contains("8", string.Join(", ", texts));
+    }
+
+    private void WinTwoShifts()
+    {
+        for (var shift = 0; shift < 2; shift++)
+        {
+            Run.EnterLevel(new LevelPath(1, 1, 1 + shift));
+            Run.EndShift(stars: 1);
+            Run.GoThroughOutro();
+            Run.AwaitScene("Map");
+        }
     }
 }

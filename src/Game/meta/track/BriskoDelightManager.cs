@@ -104,10 +104,7 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
 
     /// <param name="n">The number of milestones for the last reward.</param>
     /// <param name="onCollectRewardFinished">With what came; null when it has failed.</param>
-    public void CollectBriskoDelightReward(int n, Action<ItemQuantity[]?, bool>? onCollectRewardFinished)
-    {
-        if (m_BriskoDelightRewardsState is null)
-            return;
+    public void CollectBriskoDelightReward(int n, Action<ItemQuantity[]?, bool>? onCollectRewardFinished) =>
         m_BriskoDelightHttpController.IssueCollectBriskoDelightReward(n, (items, succeeded) =>
         {
             if (succeeded && m_BriskoDelightRewardsState is { } state)
@@ -118,7 +115,6 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
             }
             InvokeUtils.ProtectedInvoke(onCollectRewardFinished, items, succeeded);
         });
-    }
 
     public override void Destroy()
     {

@@ -37,13 +37,11 @@ internal static class MilestoneTrack
             return new ClaimAnswer([]);
         var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
         var isForAll = request.RewardIndex == Everything;
+        // What was left on the last board comes by letter once there is a new one, of which nothing is left yet.
+        if (isForAll && state.Run.End > turn.Now)
+            return new ClaimAnswer([]);
         var earned = FindEarned(track, state, isForAll);
-        if (isForAll)
-        {
-            if (state.Run.End > turn.Now)
-                throw new RefusedException("the tasting board is still there");
-        }
-        else
+        if (!isForAll)
         {
             if (!earned.Contains(request.RewardIndex) && !state.Collected.Contains(request.RewardIndex))
                 throw new RefusedException($"reward {request.RewardIndex} is not earned yet");
