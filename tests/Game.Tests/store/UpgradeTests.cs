@@ -91,15 +91,20 @@ public sealed class UpgradeTests : GameTest
     public void An_upgrade_that_the_server_refuses_is_no_purchase(bool isSuccessful, string told, int level)
     {
         if (!isSuccessful)
-            ExpectError("with response code: 422");
+            ExpectErrors("with response code: 422");
         var server = new ServerDouble();
         var heard = new List<string>();
+        var answer = isSuccessful ? "{'success':true}" : "{'success':false}";
 
         Assert.True(Player.UpgradeStation(5, () => heard.Add("done"), () => heard.Add("failed")));
-        server.Answer(isSuccessful ? "{'success':true}" : "{'success':false}");
+        server.Answer(answer);
+        CharacterHttpController.Instance.IssueCharacterLoyaltyUpgradeRequest(
+            Level.LevelType.story, 1, 3, 2, (isDone, _) => heard.Add(isDone ? "done" : "failed"));
+        server.Answer(answer);
 
-        Assert.Equal([told], heard);
+        Assert.Equal([told, told], heard);
         Assert.Equal(level, Player.GetStationLevel(5, 1));
+        Assert.Equal(isSuccessful, Player.GetVenueProgress(1)!.characterLoyalty.ContainsKey(3));
     }
 
     [Theory]

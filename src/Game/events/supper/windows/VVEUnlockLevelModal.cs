@@ -87,13 +87,12 @@ public sealed class VVEUnlockLevelModal : Component
         var state = m_LTEventInstance!.GetStateForLevel(m_LevelPath);
         SessionManager.Instance.ApiRequest(new VVELevelUnlockRequest(
             m_LTEventInstance.instanceId, m_LevelPath,
-            (_, response) =>
+            HttpUtils.IfSuccessful<VVELevelUnlockResponse>((_, answer) =>
             {
-                var answer = (VVELevelUnlockResponse)response;
                 state?.unlockTimeForMilestoneLevel = answer.unlockTimestamp;
                 Pay(answer.costs);
                 Finish(true);
-            },
+            }),
             (_, _, _) => Finish(false)));
 
         void Finish(bool isOpen)

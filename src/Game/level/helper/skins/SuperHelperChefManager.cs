@@ -26,7 +26,8 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
         if (!IsSuperHelperChefFeatureAvailable())
             return;
         SessionManager.Instance.ApiRequest(new GetSuperHelperChefsRequest(
-            (_, response) => OnRefreshed(((GetSuperHelperChefsResponse)response).superHelperChefSkins),
+            HttpUtils.IfSuccessful<GetSuperHelperChefsResponse>(
+                (_, response) => OnRefreshed(response.superHelperChefSkins)),
             static (_, code, message) => DebugUtils.LogError(
                 $"Getting superHelperChefSkins failed with code {code} and error: {message} ")));
     }

@@ -27,11 +27,11 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
     /// <param name="callback">Whether there was an answer.</param>
     public void IssueGetUpgradesRequest(Action<bool>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterGetUpgradesRequest(
-            (_, response) =>
+            HttpUtils.IfSuccessful<CharacterGetUpgradesResponse>((_, answer) =>
             {
-                HandleGetUpgradesResponse((CharacterGetUpgradesResponse)response);
+                HandleGetUpgradesResponse(answer);
                 InvokeUtils.ProtectedInvoke(callback, true);
-            },
+            }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false)));
 
     public void HandleGetUpgradesResponse(CharacterGetUpgradesResponse response) =>
@@ -43,12 +43,11 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         int characterId, int skinId, Action<bool, CharacterUpgradeResponse?>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterSkinEquipRequest(
             characterId, skinId,
-            (_, response) =>
+            HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, answer) =>
             {
-                var answer = (CharacterUpgradeResponse)response;
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
                 InvokeUtils.ProtectedInvoke(callback, true, answer);
-            },
+            }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
 
     /// <summary>Asks for a guest's next level. The record still has the old one when the caller hears of it.</summary>
@@ -57,12 +56,11 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         int characterId, int desiredCharacterLevel, Action<bool, CharacterUpgradeResponse?, string>? callback) =>
         SessionManager.Instance.ApiRequest(new CharacterUpgradeRequest(
             characterId, desiredCharacterLevel,
-            (_, response) =>
+            HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, answer) =>
             {
-                var answer = (CharacterUpgradeResponse)response;
                 InvokeUtils.ProtectedInvoke(callback, true, answer, "");
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CharacterUpdated, answer);
-            },
+            }),
             (_, _, message) => InvokeUtils.ProtectedInvoke(callback, false, null, message)));
 
     /// <summary>Asks for another level of a guest's loyalty.</summary>
@@ -72,13 +70,12 @@ public sealed class CharacterHttpController : ASingleton<CharacterHttpController
         Action<bool, VenueUpgradeResponse?>? callback) =>
         SessionManager.Instance.ApiRequest(new VenueUpgradeRequest(
             VenueUpgradeRequest.Type.CharacterLoyaltyLevel, context, venueId, characterId, desiredCharacterLevel,
-            (_, response) =>
+            HttpUtils.IfSuccessful<VenueUpgradeResponse>((_, answer) =>
             {
-                var answer = (VenueUpgradeResponse)response;
                 TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreUpgradeRequestSuccess);
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().VenueCharacterUpdated, answer);
-                InvokeUtils.ProtectedInvoke(callback, answer.WasSuccessful, answer);
-            },
+                InvokeUtils.ProtectedInvoke(callback, true, answer);
+            }),
             (_, _, _) => InvokeUtils.ProtectedInvoke(callback, false, null)));
 
     private sealed class Listeners
