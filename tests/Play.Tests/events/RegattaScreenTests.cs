@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -81,6 +82,22 @@ public sealed class RegattaScreenTests : PlayTest
         Run.Wait(1);
         Run.Tap("HudRegattaButton");
         Run.AwaitScene(Home);
+    }
+
+    [Fact]
+    public void Whoever_has_not_passed_a_level_sees_no_place_there_whenever_he_comes()
+    {
+        var (home, levels) = (Stop.Find(Home)!, Stop.Find(Levels)!);
+        Options = Options with { Player = levels.Player };
+        levels.Open(Run);
+        Run.Wait(2);
+        levels.Leave(Run);
+        levels.Open(Run, home);
+        Run.Wait(2);
+        var places = Run.FindAll("Level").Select(level => level.GetComponent<EventLevelSelectNode>())
+            .OfType<EventLevelSelectNode>().SelectMany(node => node.m_RankText).ToList();
+        Assert.NotEmpty(places);
+        Assert.All(places, place => Assert.Equal("", place!.Text));
     }
 
     [Fact]

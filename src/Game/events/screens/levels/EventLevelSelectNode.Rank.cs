@@ -26,17 +26,19 @@ public partial class EventLevelSelectNode
             SetPlayerRank(LTEventManager.Instance.GetLeaderboardRankForEventInstanceWithId(instance.instanceId, m_LevelPath));
     }
 
+    /// <summary>Whoever has not passed the level counts as the last there, and sees no place.</summary>
     private protected virtual void SetPlayerRank(int playerRank)
     {
-        EnablePlaces(m_Place1, playerRank == 1);
-        EnablePlaces(m_Place2, playerRank == 2);
-        EnablePlaces(m_Place3, playerRank == 3);
+        var rank = LTEventUtils.HasPassedEventLevel(m_EventInstance, m_LevelPath) ? playerRank : 0;
+        EnablePlaces(m_Place1, rank == 1);
+        EnablePlaces(m_Place2, rank == 2);
+        EnablePlaces(m_Place3, rank == 3);
         foreach (var label in m_RankText)
         {
             if (label != null)
-                label.Text = playerRank < 1
+                label.Text = rank < 1
                     ? ""
-                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{playerRank}"]);
+                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", [$"{rank}"]);
         }
     }
 
