@@ -53,12 +53,13 @@ public sealed class SupperClubTests : IDisposable
     }
 
     [Fact]
-    public void The_game_hears_of_the_club_a_day_before()
+    public void The_game_always_knows_of_one_evening_of_the_club()
     {
-        m_Turns.Clock.Advance(-3 * 24 * 60 * 60);
-        Assert.DoesNotContain(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);
-        m_Turns.Clock.Advance(24 * 60 * 60);
-        Assert.Contains(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);
+        for (var day = 0; day < 7; day++)
+        {
+            Find();
+            m_Turns.Clock.Advance(24 * 60 * 60);
+        }
     }
 
     private EventAnswer Find() => Assert.Single(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);

@@ -70,10 +70,12 @@ public sealed partial class GlobalStoreManager
 
     public void ICStoreStartClosing() => ICStoreState = Closing(ICStoreState);
 
-    /// <summary>Told by the screen when it is popped, and again when it ends.</summary>
+    /// <summary>
+    /// Told by the screen when it is popped, and again when it ends: also when a link takes the player elsewhere.
+    /// </summary>
     public void ICStoreDoneClosing()
     {
-        if (ICStoreState == StoreState.Closing)
+        if (ICStoreState is StoreState.Open or StoreState.Closing)
             EndShortfall();
     }
 

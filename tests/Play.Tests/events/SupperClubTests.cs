@@ -111,6 +111,20 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-lesson");
     }
 
+    [Fact]
+    public void The_shut_house_tells_when_it_opens()
+    {
+        var tuesday = new DateTimeOffset(2026, 6, 9, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(tuesday) };
+        Run.StartInTown();
+        Run.Wait(10);
+        Picture("supper-shut");
+        Run.Tap("Glasshouse");
+        Run.AwaitScene(ScenePaths.kVVEComingSoonModal.name!);
+        Run.Settle();
+        Picture("supper-soon");
+    }
+
     private void Enter()
     {
         Run.Wait(10);

@@ -78,6 +78,21 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_way_out_of_the_offers_does_not_end_them_for_good()
+    {
+        EnterTown("1-1-5");
+        for (var i = 0; i < 2; i++)
+        {
+            OpenShop("Shop/icon-shop");
+            Run.Tap("Chest/Buy");
+            AwaitOffers();
+            Run.Ask(DeepLinkHelper.NavigateToMapAndRemovePopups);
+            Run.AwaitScene("Map");
+            Run.Wait(1);
+        }
+    }
+
+    [Fact]
     public void Without_pearls_the_shop_tells_where_to_earn_them()
     {
         EnterTown("1-1-5");
@@ -158,6 +173,20 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Invite");
         Run.AwaitScene(ScenePaths.kInviterNameEntryModal.name!);
         Assert.Equal(StoreState.Closed, Store.GlobalStoreState);
+    }
+
+    [Fact]
+    public void Whoever_is_sent_to_an_offer_finds_it_marked()
+    {
+        const int hamper = 3401;
+        EnterTown("diner");
+        Store.OpenGlobalStore($"package:{hamper}");
+        Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
+        Run.Wait(2);
+        Picture("shop-marked");
+        var marked = Run.Host.Scenes.Active!.FindAll<GlobalStoreSlot>().Where(
+            static slot => slot.SceneObject.FindBelow<GlobalStoreSlotHighlight>() is { IsShowing: true });
+        Assert.Equal(hamper, Assert.Single(marked).Offers.First().Package?.id);
     }
 
     private void EnterTown(string player)

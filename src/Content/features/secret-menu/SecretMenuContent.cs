@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -54,6 +55,14 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         book.Loop("Idle", 1000);
         book.Loop("Active", 2600).Turn("book", (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
         display.m_IconAnim.Data = bundle.Add("secret_menu_hud_book", book.Finish());
+
+        // Where the other buttons of that column have theirs.
+        var time = icon.Layer("Time");
+        display.m_CountdownTimer = time.Object.AddComponent<MarrowickUITimer>();
+        var left = display.m_CountdownTimer.m_TimerLabel = time.Pill("3d 9h", 0, 0);
+        display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent;
+        var pill = (CanvasTransform)left.SceneObject.Parent!.Transform;
+        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(size / 2, -size / 2 - 30) * Pane.Unit);
         return icon.Object;
     }
 }

@@ -236,8 +236,18 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var root = MakeRoot<TSlot>(name, width);
         root.Behaviour.m_SizeOfSlotImage = AddGround(root, width);
         MakeLook(root, look, width);
+        AddMark(root, width);
         WriteSign(root, look, title);
         return root;
+    }
+
+    /// <summary>Around the goods that the player was sent to.</summary>
+    private static void AddMark(Pane stall, int width)
+    {
+        var mark = stall.Part("Mark", new Rect((stall.Size.X - width) / 2 + 17, FirstShelf - 11, width - 34, 496));
+        var highlight = mark.Object.AddComponent<GlobalStoreSlotHighlight>();
+        highlight.m_Image = mark.Fill("shop-card-butter");
+        highlight.m_Image.Colour = Palette.Butter;
     }
 
     /// <summary>Its origin is the upper left corner.</summary>
