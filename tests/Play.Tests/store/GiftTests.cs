@@ -81,14 +81,15 @@ public sealed class GiftTests : PlayTest
 
     [Theory]
     [InlineData(0)]
-    [InlineData(8)]
+    [InlineData(7)]
     public void What_is_left_on_the_board_is_offered_after_its_end_and_later_comes_by_letter(int daysOfWaiting)
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         WinTwoShifts();
-        Run.Restart(22 * Day);
-        Run.StartInTown();
+        Run.Restart(15 * Day);
+        Run.Start();
+        Run.Tap("Play");
         Run.AwaitScene("CollectAllRewardScreen", 30);
         Run.Settle();
         Picture("board-left");

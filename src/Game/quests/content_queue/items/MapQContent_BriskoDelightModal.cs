@@ -8,6 +8,9 @@ public sealed class MapQContent_BriskoDelightModal()
 
     public override bool Consume()
     {
+        // It may have been announced twice: at the start, and when the board's time was up.
+        if (BriskoDelightManager.Instance.GetReadyToClaimRewardCount() == 0)
+            return false;
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightCollectAllRewardScreen);
         return true;
     }
