@@ -38,7 +38,8 @@ mkdir -p "$root/out"
 mount --bind $home/out "$root/out"
 cp /etc/resolv.conf /etc/hosts "$root/etc/"
 if [ "${SDK:-}" != none ]; then
-    sdk=$(dirname "$(readlink -f "$(command -v dotnet)")")
+    # The command may be a script that only leads there.
+    sdk=$(dotnet --list-sdks | sed -n 's|.*\[\(.*\)/sdk\]|\1|p' | tail -n 1)
     mkdir -p "$root/usr/share/dotnet"
     mount --bind -o ro "$sdk" "$root/usr/share/dotnet"
     ln -s /usr/share/dotnet/dotnet "$root/usr/bin/dotnet"
