@@ -17,7 +17,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
     private const string Comes = "ModalIn", Goes = "ModalOut", Leaves = "Outro";
 
-    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
+    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art(LevelsContent.Signs), BoostScale);
 
     public void Add()
     {
