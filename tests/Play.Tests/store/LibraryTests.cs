@@ -66,6 +66,8 @@ public sealed class LibraryTests : PlayTest
             Run.Tap("LevelUpButton");
             Run.Await("Thanks");
             Run.Wait(1);
+            // The goal that this has reached is told later.
+            Assert.False(ProgressToasterController.Instance.IsShowingToaster);
             Picture($"library-level-{level}");
             Run.Tap("Thanks");
             Run.AwaitScene("RewardsModal");

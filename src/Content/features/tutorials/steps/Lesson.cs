@@ -78,8 +78,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] = Pointing + " entities!",
     };
 
-    /// <summary>Of a bubble.</summary>
-    private const string Above = "sbPosition=0.5,0.6";
+    /// <summary>Of a bubble: above a row of choices at the foot of the screen, and below what they change.</summary>
+    private const string Above = "sbPosition=0.5,0.42";
 
     private readonly List<Step> m_Steps = [];
     private string m_NextId = "";
@@ -134,7 +134,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <param name="wide">How much wider than usual the light is, for a wide button.</param>
     /// <param name="fromRight">The arrow comes from there: there is no room on the left.</param>
     /// <param name="others">They can be tapped instead, by their names.</param>
-    /// <param name="speaksAbove">The bubble stands in the upper half of the screen, where it hides no row of choices.</param>
+    /// <param name="speaksAbove">The bubble hides no row of choices at the foot of the screen.</param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
         bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
