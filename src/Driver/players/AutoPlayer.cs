@@ -131,7 +131,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                     run.Tap(levels[chance.Next(levels.Count)]);
                 break;
             case "LevelIntro" or "InfiniteQuickPlayLevelIntro":
-                _ = run.TryTap($"{m_Screen}/Play") || run.TryTap("Play without energy");
+                run.TryTap($"{m_Screen}/Play");
                 break;
             case "OutOfEnergyModal":
                 GetEnergy();

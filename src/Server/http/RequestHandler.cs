@@ -1,6 +1,5 @@
 using Marrowick.Protocol;
 using Microsoft.AspNetCore.Connections;
-using Microsoft.Data.Sqlite;
 
 namespace Marrowick.Server;
 
@@ -60,19 +59,20 @@ internal sealed class RequestHandler(
 
     private async Task<(string Type, byte[] Content)> FindAnswer(HttpRequest request, string path)
     {
+        var hangUp = request.HttpContext.RequestAborted;
         if (request.Method == HttpMethods.Post)
         {
             var body = await ReadBody(request);
             if (BinaryGreeting.Understands(path, request.ContentType))
             {
                 var type = request.ContentType!;
-                return (type, BinaryGreeting.Write(type, dispatcher.Answer(BinaryGreeting.Read(type, body, salt))));
+                return (type, BinaryGreeting.Write(type, dispatcher.Answer(BinaryGreeting.Read(type, body, salt), hangUp)));
             }
             var call = new ApiRequest(path, body, request.Headers["hash"].ToString(), salt);
-            return ("application/json", dispatcher.Answer(call));
+            return ("application/json", dispatcher.Answer(call, hangUp));
         }
         if (request.Method == HttpMethods.Get && path == Addresses.RecoveryPath)
-            return ("application/json", dispatcher.Answer(ReadRecovery(request)));
+            return ("application/json", dispatcher.Answer(ReadRecovery(request), hangUp));
         return request.Method == HttpMethods.Get && documents.Find(path) is { } document
             ? (document.Type, document.Content)
             : throw new RefusedException("there is no such document", StatusCodes.Status404NotFound);
@@ -130,7 +130,7 @@ internal sealed class RequestHandler(
         RefusedException refusal => (refusal.Status, refusal.Message),
         BadHttpRequestException refusal => (refusal.StatusCode, refusal.Message),
         // The game lets its player try again.
-        SqliteException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
+        _ when SaveFolder.IsDiskFault(fault) && fault is not FileNotFoundException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
         _ => (StatusCodes.Status500InternalServerError, "the server has a fault"),
     };
 }
