@@ -19,7 +19,7 @@ public sealed class RightHudContentMgr : Component
     [Authored] internal SceneObject? m_DeepLinkButtonDefaultPrefab;
 
     private readonly List<(PlacementHudItem Item, Func<long, bool> ShouldShow)> m_HudItems = [];
-    private readonly List<(StorePackage Package, PlacementHudItem Item)> m_StorePackageButtons = [];
+    private readonly List<Offer> m_StorePackageButtons = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
 
     private static IReadOnlyDictionary<int, Placement>? Placements =>
@@ -131,22 +131,20 @@ public sealed class RightHudContentMgr : Component
             var own = $"hud_store_package_{package.id}";
             if (PlacementUtils.FindWithName(Placements?.Values, own) is not null)
                 def.PlacementName = own;
-            m_StorePackageButtons.Add((package, new PlacementHudItem(def, m_HudItemContainer, Placements)));
+            m_StorePackageButtons.Add(new Offer(package, new PlacementHudItem(def, m_HudItemContainer, Placements), view =>
+            {
+                var button = view as RightHud_StorePackageButton;
+                if (button != null)
+                    button.SetStorePackage(package);
+            }));
         }
     }
 
     private void UpdateStorePackageHudItemVisibility(long nowMS)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
-        foreach (var (package, item) in m_StorePackageButtons)
-        {
-            item.UpdateVisibility(package.IsActive(nowMS), now, view =>
-            {
-                var button = view as RightHud_StorePackageButton;
-                if (button != null)
-                    button.SetStorePackage(package);
-            });
-        }
+        foreach (var offer in m_StorePackageButtons)
+            offer.Item.UpdateVisibility(offer.Package.IsActive(nowMS), now, offer.Populate);
     }
 
     private void OnGlobalStoreResponseReceived(GameEvent e) => RefreshStorePackageHudItems(NowMS);
@@ -159,4 +157,6 @@ public sealed class RightHudContentMgr : Component
             MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(catalogue.Tiles, clearLists: false);
         RefreshStorePackageHudItems(NowMS);
     }
+
+    private sealed record Offer(StorePackage Package, PlacementHudItem Item, Action<HudItemView> Populate);
 }
