@@ -268,7 +268,7 @@ public sealed partial class GameRun : IDisposable
             Window = m_Options.Window ?? m_Window,
             SoundRecorder = m_Options.Recorder,
             Folders = m_Folders,
-            Facts = new DeviceFacts { Language = m_Options.Language },
+            Facts = new DeviceFacts { Language = m_Options.Language, MemoryMegabytes = m_Options.MemoryMegabytes },
             Servers = Servers,
             Assemblies = [typeof(GameScenes).Assembly],
             StartHooks = StartHooks.InOrder,

@@ -24,6 +24,9 @@ public sealed record RunOptions : StartOptions
     /// <summary>That of the machine.</summary>
     public string Language { get; init; } = "en";
 
+    /// <summary>Of the machine. With little the game closes what it can, and draws some things smaller.</summary>
+    public int MemoryMegabytes { get; init; } = new DeviceFacts().MemoryMegabytes;
+
     /// <summary>That by which the player comes.</summary>
     public string? Link { get; init; }
 

@@ -6,13 +6,14 @@ namespace Marrowick.Driver;
 /// <summary>Opens stops one after the other, reads each, and leaves it by the back key.</summary>
 public sealed class StopTour : IDisposable
 {
+    /// <summary>One of them on a small machine.</summary>
     private static readonly RunOptions[] s_Languages =
     [
         new() { Language = "en" },
         new() { Language = "de" },
         new() { Language = "es", Size = (1280, 720) },
         new() { Language = "fr", Size = (1280, 720) },
-        new() { Language = "it" },
+        new() { Language = "it", MemoryMegabytes = 1000 },
     ];
 
     private readonly ConcurrentQueue<string> m_Errors = [];

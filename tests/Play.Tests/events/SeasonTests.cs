@@ -21,8 +21,13 @@ public sealed class SeasonTests : PlayTest
         BeginEvening();
         Picture("evening");
         Run.EndShift(stars: 3);
-        Run.Wait(3);
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
         Picture("evening-outro");
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Until(() => int.Parse(Run.Text("LevelOutro/episode/Chip")) > lanterns);
+        Picture("evening-flying");
+        Assert.InRange(int.Parse(Run.Text("LevelOutro/episode/Chip")), lanterns + 1, lanterns + 59);
         Run.GoThroughOutro();
         // The next evening is offered.
         Run.AwaitScene("EpisodeLevelIntro");

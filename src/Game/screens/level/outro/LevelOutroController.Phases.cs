@@ -13,6 +13,9 @@ public sealed partial class LevelOutroController
         (StaticConfig.CurrencyType.kCoins, CoinsEarnedThisLevel),
         (StaticConfig.CurrencyType.kGold, GemsEarnedThisLevel),
         (StaticConfig.CurrencyType.TruckBucks, TruckBucksEarnedThisLevel),
+        .. (LevelConfigController.Instance.CurrentFinishResponse?.rewards ?? [])
+            .Where(static reward => reward.HasEpisodeCurrency())
+            .Select(static reward => ((StaticConfig.CurrencyType)reward.refId, reward.quantity)),
     ];
 
     /// <summary>Nothing more will fly: the counters show all that the player has.</summary>

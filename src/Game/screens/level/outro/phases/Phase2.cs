@@ -202,27 +202,30 @@ public sealed partial class Phase2 : Phase
     /// </summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
-        if (tile.Item is { } item)
-            return item.HasEpisodeCurrency()
-                && Spawn(FlyToTargetType.Episode, Math.Min(item.quantity, MostPieces), item) > 0;
+        if (tile.Item is { } reward)
+            return reward.HasEpisodeCurrency() && Send(FlyToTargetType.Episode, reward);
         if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
             return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
         if (tile.CurrentCustomRewardType != CustomRewardType.None || tile.Quantity == 0)
             return false;
         var currency = tile.CurrentRewardType;
-        var pieces = Spawn(
+        return Send(
             currency == CurrencyType.TruckBucks
                 ? FlyToTargetType.TruckBucks
                 : CollectToHUD.RefIdToFlyToTargetType((int)currency),
-            Math.Min(tile.Quantity, MostPieces),
             new ItemQuantity(AwardableItemType.Currency, (int)currency, tile.Quantity));
-        if (pieces > 0)
-            HudDeferredCurrency.Split(currency, pieces);
-        else
-            HudDeferredCurrency.Set(currency, 0);
-        return pieces > 0;
 
-        int Spawn(FlyToTargetType target, int count, ItemQuantity? carried) =>
-            collector.SpawnEarnedItem(tile.RewardIconsNode, target, count, carried, (_, _) => onArrived());
+        bool Send(FlyToTargetType target, ItemQuantity item)
+        {
+            var pieces = Spawn(target, Math.Min(item.quantity, MostPieces), item);
+            if (pieces > 0)
+                HudDeferredCurrency.Split((CurrencyType)item.refId, pieces);
+            else
+                HudDeferredCurrency.Set((CurrencyType)item.refId, 0);
+            return pieces > 0;
+        }
+
+        int Spawn(FlyToTargetType target, int count, ItemQuantity? item) =>
+            collector.SpawnEarnedItem(tile.RewardIconsNode, target, count, item, (_, _) => onArrived());
     }
 }
