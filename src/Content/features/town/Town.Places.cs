@@ -109,7 +109,8 @@ internal sealed partial class Town
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.m_AnimationName, guest.loop) =
             (m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", true);
-        guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        body.AddComponent<MapIgnoreForZoomCalculation>();
+        body.AddComponent<MapCharacterStandIn>().characterName = "odette";
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);
         holder.AddComponent<MapGroupSyncAnimation>().spineAnimationsToSync = [guest];
