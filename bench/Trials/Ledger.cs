@@ -25,6 +25,9 @@ internal sealed class Ledger
     private Purse m_LastSeen;
     private string? m_PaidTwice;
 
+    /// <summary>Or restyled a place: a stray tap in town can do it, and costs stars.</summary>
+    private bool m_HasBuilt;
+
     public event Action<Deal>? Noted;
 
     /// <summary>Those played to their end and confirmed.</summary>
@@ -43,6 +46,7 @@ internal sealed class Ledger
         m_Deals.Clear();
         m_Opening = opening;
         m_PaidTwice = null;
+        m_HasBuilt = false;
     }
 
     /// <summary>Once for each start of the program.</summary>
@@ -78,7 +82,7 @@ internal sealed class Ledger
             least += deal.Worth;
         var energy = ReckonEnergy();
         return has.Purse.Coins < least.Coins || has.Purse.Gems < least.Gems ? $"he has {has.Purse} instead of {least}"
-            : has.StarsSpent != m_Opening.StarsSpent
+            : !m_HasBuilt && has.StarsSpent != m_Opening.StarsSpent
                 ? $"he has {has.Stars} stars, and {has.StarsSpent} are spent instead of {m_Opening.StarsSpent}"
             : has.Energy < energy - EnergyLeeway ? $"he has {has.Energy} energy instead of {energy:0.0}"
             : m_PaidTwice;
@@ -118,6 +122,7 @@ internal sealed class Ledger
 
     private void ConfirmOrder(GameEvent news)
     {
+        m_HasBuilt |= news is HttpRequestCompleted { IsSuccess: true, Request: MapUpdateRequest };
         if (news is HttpRequestCompleted { IsSuccess: true } end
             && m_LastOrder is var (call, deal) && end.Request == call)
             Note(deal with { Reached = Deal.Step.Confirmed, Date = Now });

@@ -50,7 +50,7 @@ internal static class LongPlay
             + $"{player.LanguagesChosen} changes of language, {mischief}.\nTaps between the shifts: {stroll}.");
         verdict.Add(
             $"{ledger.Shifts} levels without a stuck screen",
-            player.TroublesAnswered > 0 ? "he was told of trouble" : null);
+            player.TroublesAnswered.Count > 0 ? $"he was told of trouble: {player.TroublesAnswered[0]}" : null);
         verdict.Add("no error logged", logged);
         verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
         // What comes with new bundles stays too, so it counts only from one visit to the next without any.

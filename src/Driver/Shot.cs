@@ -45,6 +45,11 @@ internal static class Shot
     /// <summary>Prints what is wrong with the stops whose names begin like that, or with all.</summary>
     public static int Check(string[] names)
     {
+        if (Array.Find(names, static name => !Stop.All.Any(stop => stop.Name.StartsWith(name))) is { } unknown)
+        {
+            Console.Error.WriteLine($"There is no stop whose name begins with {unknown}.");
+            return 1;
+        }
         var stops = Stop.All
             .Where(stop => names.Length == 0 || Array.Exists(names, stop.Name.StartsWith))
             .ToArray();
@@ -52,7 +57,7 @@ internal static class Shot
         foreach (var fault in faults)
             Console.Error.WriteLine(fault);
         Console.WriteLine($"{stops.Length} stops in all languages, {faults.Count} faults");
-        return stops.Length > 0 && faults.Count == 0 ? 0 : 1;
+        return faults.Count == 0 ? 0 : 1;
     }
 
     private static (int Width, int Height) ReadSize(string text) =>

@@ -120,6 +120,7 @@ public sealed class RuleTests : IDisposable
     [InlineData("over before its time, and said to be long", 0, 0, 0, true)]
     [InlineData("over before its time, and all guests said to be gone", 0, 0, 0, true)]
     [InlineData("over before its time, with more guests than there are", 0, 0, 0, true)]
+    [InlineData("over before it began, when all guests are gone", 72, 40, 8, true)]
     [InlineData("a little early", 72, 40, 8, false)]
     public void Reports_are_cut_to_what_is_possible(string what, int coins, int hearts, int served, bool isCut)
     {
@@ -139,6 +140,8 @@ public sealed class RuleTests : IDisposable
                 (honest with { PlayTime = 30, Appeared = last }, 30),
             "over before its time, with more guests than there are" =>
                 (honest with { PlayTime = 1, Appeared = 1_000_000_000, ServedPartyIndexes = [] }, 1),
+            "over before it began, when all guests are gone" =>
+                (honest with { PlayTime = -1000, Appeared = last }, 600),
             "a little early" => (honest with { PlayTime = 58 }, 58),
             _ => (honest, 61),
         };

@@ -146,6 +146,20 @@ public sealed class SaveTests : ServerTest
         Assert.NotEmpty(Log.Lines);
     }
 
+    [Fact]
+    public async Task Copies_that_are_deleted_while_the_game_runs_are_made_anew_at_its_end()
+    {
+        await LogIn();
+        await AwaitCopies(1);
+        Directory.Delete(Path.Combine(Folder, "copies"), recursive: true);
+        await LogIn();
+
+        Restart();
+
+        Assert.Single(Copies);
+        Assert.Empty(Log.Lines);
+    }
+
     private static Task<JsonObject> Login(TestClient client) =>
         client.Ask("game/player/login", new { client.PlayerId });
 

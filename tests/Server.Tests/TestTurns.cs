@@ -12,14 +12,15 @@ internal sealed class TestTurns : IDisposable
 
     /// <param name="change">Makes other rules of those that ship.</param>
     /// <param name="player">See <see cref="ServerOptions.Player"/>.</param>
-    public TestTurns(Action<JsonObject>? change = null, string? player = null)
+    /// <param name="folder">Where letters by e-mail go.</param>
+    public TestTurns(Action<JsonObject>? change = null, string? player = null, string folder = "")
     {
         var tables = JsonNode.Parse(File.ReadAllBytes(Path.Combine(s_Content, "rules.json")))!.AsObject();
         change?.Invoke(tables);
         Migrations.Run(m_Save);
         var options = new ServerOptions
         {
-            Folder = "",
+            Folder = folder,
             Player = player,
             Time = Clock,
             FeatureAssemblies = [typeof(LocalServer).Assembly, typeof(TestTurns).Assembly],
@@ -38,6 +39,9 @@ internal sealed class TestTurns : IDisposable
     public ManualClock Clock { get; } = new();
 
     public Rules Rules { get; }
+
+    /// <summary>Answers calls in the form in which the game sends them.</summary>
+    public Dispatcher Calls => new(m_Server);
 
     public void Dispose() => m_Save.Dispose();
 

@@ -36,7 +36,7 @@ internal sealed class DamagedBundle(int seed) : Knock(seed)
     private void PlayOn()
     {
         var shifts = Ledger.Shifts;
-        Player.PlayUntil(() => Player.TroublesAnswered >= MostMessages || Ledger.Shifts > shifts && Player.IsInTown);
+        Player.PlayUntil(() => Player.TroublesAnswered.Count >= MostMessages || Ledger.Shifts > shifts && Player.IsInTown);
         Tell(Ledger.Shifts > shifts ? "plays on" : "is told");
     }
 

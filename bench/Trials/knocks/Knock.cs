@@ -66,7 +66,7 @@ internal abstract class Knock : IDisposable
                 LiveSomeDays();
             Strike();
             Ledger.PlayShift(Player);
-            Tell($"{Player.TroublesAnswered} messages");
+            Tell($"{Player.TroublesAnswered.Count} messages");
             if (m_Errors.Take() is { } errors && !MayLogErrors)
                 return errors;
             var granted = Purse.OfPlayer;

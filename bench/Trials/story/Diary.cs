@@ -12,11 +12,14 @@ internal sealed class Diary
 
     private const int Coins = 1, Pearls = 2, Stars = 7;
 
-    /// <summary>Windows that belong to the story, or to what he has just done.</summary>
+    /// <summary>
+    /// Windows that belong to the story, or to what the player has just done: after a shift in the treasure hunt, for
+    /// example, the next one is offered at once.
+    /// </summary>
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
-        "LevelOutro", "GGWTabsView", "GGWCardsView",
+        "LevelOutro", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
     ];
 
     private readonly StoryPlayer m_Player;

@@ -137,7 +137,7 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("Next");
                 break;
             case "LevelIntro":
-                TapAny("LevelIntro/Play", "Play without energy");
+                TapAny("LevelIntro/Play");
                 break;
             case "InfiniteQuickPlayLevelIntro":
                 TapAny("InfiniteQuickPlayLevelIntro/Play");

@@ -38,8 +38,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     public int LanguagesChosen { get; private set; }
 
-    /// <summary>How often he was told that something is wrong, and has chosen a way on.</summary>
-    public int TroublesAnswered { get; private set; }
+    /// <summary>What he read each time that something was wrong and he chose a way on.</summary>
+    public List<string> TroublesAnswered { get; } = [];
 
     public bool IsInTown => run.TopScene == Town && run.IsAtRest && !IsInTrouble;
 
@@ -100,9 +100,10 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     private void AnswerTrouble()
     {
+        var texts = string.Join(" | ", run.Texts());
         if (!run.TryTap(Any(s_WaysOutOfTrouble)))
             return;
-        TroublesAnswered++;
+        TroublesAnswered.Add(texts);
         m_Screen = null;
     }
 
@@ -130,7 +131,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                     run.Tap(levels[chance.Next(levels.Count)]);
                 break;
             case "LevelIntro" or "InfiniteQuickPlayLevelIntro":
-                _ = run.TryTap($"{m_Screen}/Play") || run.TryTap("Play without energy");
+                run.TryTap($"{m_Screen}/Play");
                 break;
             case "OutOfEnergyModal":
                 GetEnergy();
@@ -155,8 +156,9 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 _ = run.TryTap("icon-close") || run.TrySwipe("Physics/Fish");
                 break;
             case Message:
-                var isTrouble = run.Texts().Contains(StringManager.Instance.GetString("BundleError:Title"));
-                TroublesAnswered += run.TryTap("OK") && isTrouble ? 1 : 0;
+                var texts = run.Texts();
+                if (run.TryTap("OK") && texts.Contains(StringManager.Instance.GetString("BundleError:Title")))
+                    TroublesAnswered.Add(string.Join(" | ", texts));
                 break;
             default:
                 run.Press(Key.Escape);

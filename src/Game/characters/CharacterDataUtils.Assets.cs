@@ -29,7 +29,7 @@ public static partial class CharacterDataUtils
         CharacterData? characterData, Character characterConfig, int requiredSkinId, string assetTag)
     {
         var skinId = requiredSkinId < 1 ? CurrentSkinOf(characterData) ?? NoSkin : requiredSkinId;
-        var skin = Array.Find(characterConfig.skins, skin => skin.id == skinId) ?? characterConfig.defaultSkin;
+        var skin = ObjectWithIntIdUtils.FindOrNull(skinId, characterConfig.skins) ?? characterConfig.defaultSkin;
         return skin?.GetPrefab(assetTag);
     }
 

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 public static partial class CharacterDataUtils
 {
     public static Character? GetCharacterConfig(int characterid) =>
-        StaticConfigController.Instance.GetAllCharacters().FirstOrDefault(character => character.id == characterid);
+        ObjectWithIntIdUtils.FindOrNull(characterid, StaticConfigController.Instance.GetAllCharacters());
 
     public static bool IsJournalEntryAvailable(CharacterData? characterData) =>
         characterData is { LocIdJournal.Length: > 0 };

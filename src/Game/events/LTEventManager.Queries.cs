@@ -104,8 +104,16 @@ public sealed partial class LTEventManager
     public LTEventInstance? GetActiveOrRecentEventOfType(LTEventType type, DateTime now)
     {
         var instances = m_EventInstances.FindAll(instance => LTEventUtils.IsEventInstanceOfType(type, instance));
-        return instances.Find(instance => instance.IsActive(now))
-            ?? instances.Where(instance => instance.endDate <= now).MaxBy(instance => instance.endDate);
+        if (instances.Find(instance => instance.IsActive(now)) is { } active)
+            return active;
+        LTEventInstance? latest = null;
+        var ends = new DateTimeComparer(now);
+        foreach (var instance in instances)
+        {
+            if (ends.IsMostRecent(instance.endDate))
+                latest = instance;
+        }
+        return latest;
     }
 
     public LTEventInstance? GetActiveOrScheduledEventOfType(LTEventType type, DateTime now) =>

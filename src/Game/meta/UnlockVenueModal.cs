@@ -53,11 +53,10 @@ public sealed class UnlockVenueModal : Component
 
     public void UpdatePriceDisplay(StorePackage? package)
     {
-        if (m_PackagePriceDisplay == null)
+        if (m_PackagePriceDisplay == null || package is null)
             return;
         m_PackagePriceDisplay.SceneObject.IsActive = true;
-        if (package is not null)
-            m_PackagePriceDisplay.SetItemQuantity(package.cost, "  ");
+        m_PackagePriceDisplay.SetItemQuantity(package.cost, "  ");
     }
 
     public void PlayAnimation(string animName)

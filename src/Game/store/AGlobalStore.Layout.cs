@@ -243,6 +243,7 @@ public abstract partial class AGlobalStore
         if (m_IsStepDue)
             return;
         CentreShortRow();
+        ShareSigns();
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
@@ -260,6 +261,29 @@ public abstract partial class AGlobalStore
             return;
         foreach (var slot in m_Slots)
             slot.Transform.LocalPosition += new Vector3(room / 2, 0, 0);
+    }
+
+    /// <summary>One sign over the middle of all stalls with money, on the last, which lies in front.</summary>
+    private void ShareSigns()
+    {
+        var first = 0;
+        for (var i = 0; i < m_Slots.Count; i++)
+        {
+            if (SignOf(i) == null)
+            {
+                first = i + 1;
+                continue;
+            }
+            SignOf(i)!.IsActive = SignOf(i + 1) == null;
+            var way = m_Slots[first].Transform.LocalPosition.X - m_Slots[i].Transform.LocalPosition.X;
+            SignOf(i)!.Transform.LocalPosition += new Vector3(way / 2, 0, 0);
+        }
+
+        SceneObject? SignOf(int index)
+        {
+            var stall = m_Slots.ElementAtOrDefault(index) as BankSlot;
+            return stall == null ? null : stall.m_Sign;
+        }
     }
 
     /// <param name="Package">None for what is no package.</param>

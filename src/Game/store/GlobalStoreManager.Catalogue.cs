@@ -79,9 +79,8 @@ public sealed partial class GlobalStoreManager
         return offers.MaxBy(static offer => offer.endDate);
     }
 
-    internal StorePackage? FindPackage(int id) => CurrentGlobalStoreResponse?.Tiles
-        .SelectMany(static tile => tile.packages)
-        .FirstOrDefault(package => package.id == id);
+    internal StorePackage? FindPackage(int id) => ObjectWithIntIdUtils.FindOrNull(
+        id, CurrentGlobalStoreResponse?.Tiles.SelectMany(static tile => tile.packages));
 
     private static bool IsPriorityOffer(StorePackage offer, long now) =>
         offer.isPriorityOffer && (offer.endDate == 0 || now < offer.endDate);

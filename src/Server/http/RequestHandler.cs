@@ -1,6 +1,5 @@
 using Marrowick.Protocol;
 using Microsoft.AspNetCore.Connections;
-using Microsoft.Data.Sqlite;
 
 namespace Marrowick.Server;
 
@@ -130,7 +129,7 @@ internal sealed class RequestHandler(
         RefusedException refusal => (refusal.Status, refusal.Message),
         BadHttpRequestException refusal => (refusal.StatusCode, refusal.Message),
         // The game lets its player try again.
-        SqliteException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
+        _ when SaveFolder.IsDiskFault(fault) && fault is not FileNotFoundException => (StatusCodes.Status507InsufficientStorage, "nothing can be saved"),
         _ => (StatusCodes.Status500InternalServerError, "the server has a fault"),
     };
 }

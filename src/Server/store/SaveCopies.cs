@@ -97,16 +97,18 @@ internal sealed class SaveCopies
     private void Write(Database content, DateTimeOffset date)
     {
         var unfinished = Path.Combine(m_Folder, "unfinished");
-        var number = (FindAll().FirstOrDefault()?.Number ?? 0) + 1;
-        var name = string.Create(
-            CultureInfo.InvariantCulture, $"{number:D4}-{date.UtcDateTime.ToString($"{DateForm}-{TimeForm}")}.db");
         try
         {
             using (content)
             {
+                // The player may have deleted it.
+                Directory.CreateDirectory(m_Folder);
                 File.Delete(unfinished);
                 content.Run("VACUUM INTO @0", unfinished);
             }
+            var number = (FindAll().FirstOrDefault()?.Number ?? 0) + 1;
+            var name = string.Create(
+                CultureInfo.InvariantCulture, $"{number:D4}-{date.UtcDateTime.ToString($"{DateForm}-{TimeForm}")}.db");
             SaveFolder.WriteThrough(unfinished);
             if (!SaveFolder.IsSound(unfinished))
                 throw new IOException("it cannot be read again");
@@ -116,7 +118,8 @@ internal sealed class SaveCopies
         catch (Exception fault) when (SaveFolder.IsDiskFault(fault))
         {
             Tell(fault);
-            File.Delete(unfinished);
+            if (File.Exists(unfinished))
+                File.Delete(unfinished);
         }
     }
 

@@ -86,6 +86,23 @@ public sealed class UpgradeTests : GameTest
     }
 
     [Theory]
+    [InlineData(true, "done", 2)]
+    [InlineData(false, "failed", 1)]
+    public void An_upgrade_that_the_server_refuses_is_no_purchase(bool isSuccessful, string told, int level)
+    {
+        if (!isSuccessful)
+            ExpectError("with response code: 422");
+        var server = new ServerDouble();
+        var heard = new List<string>();
+
+        Assert.True(Player.UpgradeStation(5, () => heard.Add("done"), () => heard.Add("failed")));
+        server.Answer(isSuccessful ? "{'success':true}" : "{'success':false}");
+
+        Assert.Equal([told], heard);
+        Assert.Equal(level, Player.GetStationLevel(5, 1));
+    }
+
+    [Theory]
     [InlineData(49, false, 1)]
     [InlineData(50, true, 0)]
     public void Enough_hearts_in_a_venue_unlock_a_guests_loyalty(int hearts, bool isUnlocked, int messages)

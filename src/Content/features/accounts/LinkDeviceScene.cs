@@ -28,7 +28,8 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         AddLetters(view, panel);
         var done = AddGroup(panel, "Done", "LinkDevice:Done");
         view.LinkSuccessGroup = done.Object;
-        AddButton(done, "LinkDevice:Go", 370, isMain: true).onTapped.Calls(view, v => v.OnClosePressed);
+        AddPicture(done, 340);
+        AddButton(done, "LinkDevice:Go", 400, isMain: true).onTapped.Calls(view, v => v.OnClosePressed);
         build.BuiltIn.AddScene(m_Screen.Object.Name, m_Screen.Object);
     }
 
@@ -44,20 +45,28 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         var signIn = AddWay("LinkDevice:SignIn");
         signIn.onTapped.Calls(view, v => v.OnSocialButton);
         view.m_SocialLoginButton = signIn.SceneObject.Parent;
-        const float third = (Room - 20) / 3;
+        const float third = (Room - 20) / 3, half = (Room - 20) / 2;
         AddSmall("LinkDevice:Help", 0).onTapped.Calls(view, v => v.OnHelpshiftButton);
         AddSmall("LinkDevice:Terms", 1).onTapped.Calls(view, v => v.OnLegalButton);
         AddSmall("LinkDevice:Privacy", 2).onTapped.Calls(view, v => v.OnPrivacyButton);
 
         var link = AddGroup(panel, "Which", "LinkDevice:Which");
         view.LinkOptionsGroup = link.Object;
-        AddButton(link, "LinkDevice:Old", 210, isMain: true).onTapped.Calls(view, v => v.OnOldDeviceButton);
-        AddButton(link, "LinkDevice:New", 310, isMain: true).onTapped.Calls(view, v => v.OnNewDeviceButton);
+        AddPicture(link);
+        AddWhich("LinkDevice:Old", Side).onTapped.Calls(view, v => v.OnOldDeviceButton);
+        AddWhich("LinkDevice:New", Width - Side - half).onTapped.Calls(view, v => v.OnNewDeviceButton);
 
         ButtonAdv AddWay(string id, bool isMain = false)
         {
             var place = new Rect(0, 0, Room - 80, isMain ? 80 : 66);
             return AddButton(ways.Slot("Way", place.Width, place.Height), id, place, isMain);
+        }
+
+        ButtonAdv AddWhich(string id, float x)
+        {
+            var button = link.TealButton(Name(id), new Rect(x, 200, half, 80));
+            Pane.Localize(button, id);
+            return button;
         }
 
         ButtonAdv AddSmall(string id, int place)
@@ -72,6 +81,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     {
         var get = AddGroup(panel, "Code", "LinkDevice:Code");
         view.GetCodeGroup = get.Object;
+        AddPicture(get, Height - 24);
         var tray = get.Tray(new Rect(Side, 200, Room, 120));
         view.SyncIdText = tray.Label("ABCD2345", TextStyle.Headline with { Size = 56 }, new Rect(20, 10, Room - 40, 100));
         Pane.Localize(get.Label("Good for", TextStyle.Body, new Rect(Side, 334, Room, 36)), "LinkDevice:GoodFor");
@@ -79,8 +89,9 @@ internal sealed class LinkDeviceScene(ContentBuild build)
 
         var enter = AddGroup(panel, "Enter", "LinkDevice:Enter");
         view.EnterCodeGroup = enter.Object;
+        AddPicture(enter);
         view.SyncIdField = AddField(enter, "LinkDevice:CodeHint", 12);
-        view.LinkButton = AddButton(enter, "LinkDevice:Link", 330, isMain: true);
+        view.LinkButton = AddButton(enter, "LinkDevice:Link", 272, isMain: true);
         view.LinkButton.onTapped.Calls(view, v => v.FinishedEnteringSyncCode);
     }
 
@@ -88,16 +99,18 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     {
         var email = AddGroup(panel, "Email", null);
         view.UseMyEmailGroup = email.Object;
+        AddPicture(email);
         view.m_UseMyEmailInstructions = AddText(email);
         view.m_EmailInputField = AddField(email, "LinkDevice:EmailHint", 254);
-        view.m_UseMyEmailSubmitButton = AddButton(email, "LinkDevice:SendLetter", 330, isMain: true);
+        view.m_UseMyEmailSubmitButton = AddButton(email, "LinkDevice:SendLetter", 272, isMain: true);
         view.m_UseMyEmailSubmitButton.onTapped.Calls(view, v => v.OnUseMyEmailSubmitButton);
 
         var code = AddGroup(panel, "EmailCode", null);
         view.UseMyEmailEnterCodeGroup = code.Object;
+        AddPicture(code);
         view.m_UseMyEmailEnterCodeInstructions = AddText(code);
         view.m_EnterEmailCodeInputField = AddField(code, "LinkDevice:CodeHint", 12);
-        view.m_UseMyEmailEnterCodeSubmitButton = AddButton(code, "LinkDevice:Link", 330, isMain: true);
+        view.m_UseMyEmailEnterCodeSubmitButton = AddButton(code, "LinkDevice:Link", 272, isMain: true);
         view.m_UseMyEmailEnterCodeSubmitButton.onTapped.Calls(view, v => v.OnEnterEmailCodeSubmitButton);
     }
 
@@ -110,11 +123,15 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         return group;
     }
 
+    /// <summary>What becomes of the town.</summary>
+    private static void AddPicture(Pane group, float bottom = Height - 40) =>
+        group.Picture("device-move", Width / 2, bottom, 0.84f);
+
     private static Label AddText(Pane group) => group.Label("…", TextStyle.Body, new Rect(Side, 60, Room, 120));
 
     private static InputField AddField(Pane group, string hint, int limit)
     {
-        var field = group.Input<OrbanitInputField>("…", new Rect(Side, 220, Room, 64), limit: limit);
+        var field = group.Input<OrbanitInputField>("…", new Rect(Side, 184, Room, 64), limit: limit);
         Pane.Localize(field, hint);
         return field;
     }

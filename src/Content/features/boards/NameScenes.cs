@@ -81,7 +81,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
     private void AddPictures()
     {
-        const float width = 900, height = 700, tile = 128;
+        const float width = 900, height = 758, tile = 156, gap = 8;
         var screen = Pane.Screen(ScenePaths.kIconSelectModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<IconSelectModal>();
         var panel = screen.OpenWindow(width, height);
@@ -95,9 +95,10 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         name.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
 
         var (content, view) = panel.MakeView<ScrollView>(
-            "Pictures", new Rect(40, 176, width - 80, height - 270), isRow: false);
+            "Pictures", new Rect(44, 176, width - 80, 3 * (tile + gap)), isRow: false);
+        AddFreePlaces(content, 15, 5, tile, gap);
         var grid = content.Object.AddComponent<GridLayout>();
-        (grid.CellSize, grid.Spacing) = (new Vector2(tile * Pane.Unit), new Vector2(8 * Pane.Unit));
+        (grid.CellSize, grid.Spacing) = (new Vector2(tile * Pane.Unit), new Vector2(gap * Pane.Unit));
         content.Object.AddComponent<ContentFitter>().FitsHeight = true;
         (modal.m_IconScrollRect, modal.m_IconContainer) = (view, content.Object);
 
@@ -113,5 +114,18 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
             panel.Label("Each memento that you earn is a picture too.", TextStyle.Body, new Rect(40, height - 82, width - 80, 50)),
             "IconSelectModal:Text");
         bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    /// <summary>Behind the pictures, so that one sees how many may still come.</summary>
+    private static void AddFreePlaces(Pane content, int count, int columns, float tile, float gap)
+    {
+        const float air = 8;
+        var places = content.Part("Free places", new Rect(0, 0, 0, 0));
+        places.Object.AddComponent<LayoutInputs>().IsIgnored = true;
+        for (var i = 0; i < count; i++)
+        {
+            var (x, y) = (i % columns * (tile + gap) + air, i / columns * (tile + gap) + air);
+            places.Tray(new Rect(x, y, tile - 2 * air, tile - 2 * air));
+        }
     }
 }

@@ -10,7 +10,7 @@ internal sealed class TotemScene(ContentBuild build)
 
     public void Add()
     {
-        var path = TotemModal.kScene;
+        var path = ScenePaths.kTotemModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<TotemModal>();
         var all = screen.Layer("All");

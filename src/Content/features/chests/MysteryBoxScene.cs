@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A chest in the dark, with room for what comes out of it.</summary>
+/// <summary>A chest on a jetty, with room for what comes out of it.</summary>
 internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, Artwork art)
 {
     /// <summary>Where the chest stands, from the middle.</summary>
@@ -22,8 +22,8 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var modal = screen.Object.AddComponent<MysteryBoxModal>();
         var all = screen.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        modal.m_Background_Red = AddBackground(all, "Red", Colour.Mix(Tone.Coral.Lip, Palette.Ink, 0.3f));
-        modal.m_Background_Blue = AddBackground(all, "Blue", Colour.Mix(Palette.Deep, Palette.Ink, 0.2f));
+        modal.m_Background_Red = AddJetty(all, "Red", isNight: false);
+        modal.m_Background_Blue = AddJetty(all, "Blue", isNight: true);
         modal.m_Background_Blue.IsActive = false;
 
         modal.m_MysteryBoxLightAnimController = AddPlayer(
@@ -52,12 +52,25 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    private static SceneObject AddBackground(Pane all, string name, Colour colour)
+    /// <summary>It goes on beyond the picture, for screens of other shapes.</summary>
+    private SceneObject AddJetty(Pane all, string name, bool isNight)
     {
-        var background = all.Layer(name);
-        background.Layer("Sheet").Object.AddComponent<Image>().Colour = colour;
-        background.Middle("Glow", 1700, 1100).Fill("glow").Colour = Palette.White.WithAlpha(0.35f);
-        return background.Object;
+        const float horizon = 560, boards = 790;
+        var jetty = all.Layer(name).With(art);
+        jetty.Fill(isNight ? "cove-night" : "cove-dusk");
+        var scenery = jetty.Middle("Scenery", 1600, 1000);
+        if (isNight)
+            scenery.Picture("cove-stars", 800, 150);
+        scenery.Picture(isNight ? "cove-moon" : "cove-sun", isNight ? 1210 : 800, isNight ? 190 : horizon);
+        foreach (var x in new[] { -140, 330, 1290, 1760 })
+            scenery.Picture("cove-hill", x, horizon);
+        foreach (var x in new[] { 60, 800, 1500 })
+            scenery.Picture("cove-glints", x, horizon + 36);
+        foreach (var (x, side) in new[] { (-250, 1), (350, -1), (1250, 1), (1850, -1) })
+            scenery.Picture("cove-lamp", x, boards - 30).Transform.LocalScale = new Vector3(side, 1, 1);
+        scenery.Picture("cove-crates", 190, boards + 30, 1.2f);
+        scenery.Picture("cove-crates", 1430, boards + 60, 1.1f);
+        return jetty.Object;
     }
 
     /// <summary>A point that the movement can fade.</summary>

@@ -17,6 +17,7 @@ internal sealed class CollectionCards(ContentBuild build)
         var view = page.Object.AddComponent<AvatarCollectionsSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
             (content.Transform, m_Bundle.Add("AvatarCollectionsSetListItem", MakeCard()));
+        (view.leftPadding, view.topPadding) = (14 * Pane.Unit, 16 * Pane.Unit);
         view.m_FeatureLockedText = AddNote("Closet:CollectionsLocked");
         view.m_NonAvailableText = AddNote("Closet:NoCollections");
 

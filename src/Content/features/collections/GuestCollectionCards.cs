@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What the guests' library shows of collections: cards in two columns, and a line above those that do not run.</summary>
+/// <summary>What the guests' library shows of collections: cards in a column, and a line above those that do not run.</summary>
 internal sealed class GuestCollectionCards(ContentBuild build)
 {
     private const float Width = 416, Height = 296, Gap = 20, LineHeight = 48;
@@ -23,7 +23,8 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
             (content.Transform, m_Bundle.Add("CharacterCollectionsSetListItem", MakeCard()));
         view.m_InactiveDividerPrefab = m_Bundle.Add("CharacterCollectionsDivider", MakeLine(place.Width));
-        (view.m_LeftPadding, view.m_TopPadding) = (Gap * Pane.Unit, Gap * Pane.Unit);
+        view.m_NumColumns = 1;
+        (view.m_LeftPadding, view.m_TopPadding) = ((place.Width - Width) / 2 * Pane.Unit, Gap * Pane.Unit);
         (view.m_DividerPadding, view.m_BottomPadding) = (LineHeight * Pane.Unit, Gap * Pane.Unit);
         var none = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(place.X, 240, place.Width, 120));
         Pane.Localize(none, "Collections:None");

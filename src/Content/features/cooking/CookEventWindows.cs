@@ -133,7 +133,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         var (modal, panel) = Make<CookEventIntroModal>(ScenePaths.kCookEventIntroModal, width, height);
         modal.m_TitleText = panel.Title("The van is here!", Tone.Coral, 500);
         var paper = panel.Part("Picture", new Rect(40, 60, width - 80, 280));
-        modal.m_ModalContainer = paper.Fill("tray");
+        modal.m_ModalContainer = paper.With(build.Art("cooking")).Fill("van-quay");
         modal.m_EventImage = paper.LatePicture(new Rect(width / 2 - 200, 10, 320, 260));
         modal.m_BodyText = panel.Label("Cook yourself, for two minutes.", TextStyle.Body, new Rect(50, 348, width - 100, 80));
         var time = panel.Part("Time", new Rect(width / 2 - 100, 428, 200, 44));
@@ -152,8 +152,6 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
                 titleLocId = "cook_event:intro:title",
                 descLocId = "cook_event:intro:text",
                 eventImage = new AssetPath("bundle_cooking", "van-picture"),
-                modalColor = Palette.Sky,
-                applyColor = true,
             },
         ];
     }

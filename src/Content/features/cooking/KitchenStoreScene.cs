@@ -113,7 +113,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
     private void AddCards(Pane screen, Pane page, CookingStore store)
     {
         const float width = 420, gap = 30;
-        var tab = store.m_PurchaseTab = page.Object.AddComponent<CookingStoreTab_PurchaseUpgrades>();
+        // Not on its page: it has the back key for all of them.
+        var tab = store.m_PurchaseTab = screen.Object.AddComponent<CookingStoreTab_PurchaseUpgrades>();
         tab.m_ParentStore = store;
         var cards = page.Layer("Cards");
         store.m_EnableRootsOnStoreReponse = [cards.Object];
@@ -175,7 +176,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (var content, browser.m_ScrollView) =
             page.MakeView<ScrollView>("List", new Rect(0, 0, s_Page.Width, s_Page.Height), isRow: false);
         browser.m_ScrollViewContent = content.Transform;
-        browser.m_ScrollViewYPadding = 12 * Pane.Unit;
+        browser.m_ScrollViewYPadding = 22 * Pane.Unit;
         browser.m_SlotPrefab = Store(AddSlot(page));
         var divider = page.Part("Divider", new Rect(0, 0, 700, 60));
         Pane.Localize(

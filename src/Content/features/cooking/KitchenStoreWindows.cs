@@ -16,21 +16,21 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
     private void AddOdds()
     {
-        const float width = 900, height = 500;
+        const float width = 900, height = 500, tile = 128;
         var (modal, panel) = Make<CookStoreOddsInfoModal>(ScenePaths.kCookStoreOddsInfoModal, width, height);
         var banner = panel.Part("Banner", new Rect(30, 40, width - 60, 110));
-        modal.m_BannerImg = banner.Fill("tray");
-        (modal.m_BannerImgColor_Supplies, modal.m_BannerImgColor_Stations) = (Palette.Mint, Palette.Sky);
+        modal.m_BannerImg = banner.Fill("sheet");
+        (modal.m_BannerImgColor_Supplies, modal.m_BannerImgColor_Stations) = (Palette.Mint.WithAlpha(0.75f), Palette.Sky.WithAlpha(0.75f));
         modal.m_ModalTitle = panel.Title("Food box", Tone.Honey, 460);
         modal.m_ModalMessage = banner.Label("One of these gets better.", TextStyle.Body, new Rect(20, 8, width - 100, 94));
         modal.m_UpgradesContainer = panel.Part("Odds", new Rect(30, 164, width - 60, height - 194)).Transform;
-        var chance = panel.Part("Chance", new Rect(0, 0, 138, 142));
+        var chance = panel.Part("Chance", new Rect(0, 0, 162, 152));
         (chance.Transform.Pivot, chance.Transform.AnchorMin, chance.Transform.AnchorMax) =
             (new Vector2(0, 1), new Vector2(0, 1), new Vector2(0, 1));
         var display = chance.Object.AddComponent<CookStoreOddsInfoDisplay>();
-        chance.Part("Tile", new Rect(15, 0, 108, 104)).Fill("tile");
-        (display.m_RootRect, display.m_Icon) = (chance.Transform, chance.LatePicture(new Rect(27, 10, 84, 84)));
-        display.m_OddsLabel = chance.Label("12.50 %", TextStyle.Caption.Centred, new Rect(0, 104, 138, 34));
+        chance.Part("Tile", new Rect(17, 0, tile, tile - 10)).Fill("tile");
+        (display.m_RootRect, display.m_Icon) = (chance.Transform, chance.LatePicture(new Rect(33, 10, tile - 32, tile - 30)));
+        display.m_OddsLabel = chance.Label("12.50 %", TextStyle.Caption.Centred, new Rect(0, tile - 8, 162, 34));
         (modal.m_OddsInfoDisplayPrefab, chance.Object.IsActive) = (chance.Object, false);
     }
 

@@ -36,7 +36,7 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         new LevelIntroScene(
             ScenePaths.kInfiniteQuickPlayLevelIntro, bundle, kit, build.Art(levels.Name), levels.Icons,
             quickPlay: build.Art(Name)).Add();
-        AddWelcome(kit, bundle);
+        AddWelcome(kit, build.Art(levels.Name), bundle);
         build.Bundle("bundle_infinite_quick_play_art").Add("quick_play_atlas", build.Art(Name).Atlas);
         build.AssetSets.Add(Requirements, "bundle_infinite_quick_play_art");
         new TreasureChests(build).Add();
@@ -53,18 +53,21 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         digs.GetParsedObjects("chests", static chest => (chest.GetInt("digs"), chest.GetInt("rewardId"), chest.GetAssets()));
     }
 
-    private static void AddWelcome(Artwork kit, BundleDraft bundle)
+    private static void AddWelcome(Artwork kit, Artwork houses, BundleDraft bundle)
     {
-        const float width = 700, height = 460;
+        const float width = 760, height = 620, floor = 290;
         var screen = Pane.Screen(ScenePaths.kInfiniteModeUnlocked.name!, kit);
         var welcome = screen.Object.AddComponent<QuickPlayWelcome>();
         var panel = screen.OpenWindow(width, height);
         welcome.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Always open", width: 360), "QuickPlay:Welcome:Title");
-        panel.Light(new Rect(width / 2 - 110, 50, 220, 130));
-        panel.Picture("icon-biscuit", width / 2, 116, 2);
+        panel.Light(new Rect(60, 40, width - 120, 300));
+        foreach (var (i, house) in new[] { "pizzeria", "diner", "hotel" }.Index())
+            panel.With(houses).Picture(house, width / 2 + (i - 1) * 226, floor, 0.72f);
+        foreach (var side in new[] { -1, 1 })
+            panel.Picture("icon-biscuit", width / 2 + side * 113, floor + 14, 1.3f);
         Pane.Localize(
-            panel.Label("There is always a shift to play.", TextStyle.Body, new Rect(56, 178, width - 112, 160)),
+            panel.Label("There is always a shift to play.", TextStyle.Body, new Rect(56, 336, width - 112, 150)),
             "QuickPlay:Welcome:Body");
         var go = panel.GreenButton("Let’s cook!", new Rect(width / 2 - 160, height - 108, 320, 80));
         Pane.Localize(go, "QuickPlay:Welcome:Go");

@@ -30,6 +30,9 @@ internal sealed class TreasureChests(ContentBuild build)
     {
         var root = SceneObject.Draft(name);
         root.AddComponent<SortingGroup>();
+        // The digger is Finn: meanwhile he is nowhere else in town.
+        var stay = root.AddComponent<SpawnRuleQuestOverride>();
+        (stay.characterPrefabName, stay.alwaysOverrideIfEnabled, stay.notSpawned) = ("finn", true, true);
         var body = SceneObject.Draft("Body", root);
         body.Transform.LocalScale = new Vector3(Size, Size, 1);
         var chest = root.AddComponent<VovadazTreasureChest>();

@@ -12,6 +12,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     /// <summary>From one guest to the next in the row.</summary>
     private const float SlotWidth = 144;
 
+    private const float OverviewScale = 1.25f;
+
     private readonly Artwork m_Kit = build.Kit;
 
     public void Add()
@@ -237,9 +239,11 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private SceneObject MakeSlot(string name, bool hasHearts)
     {
         const float x = SlotWidth / 2, y = 80;
-        var height = hasHearts ? 214 : 164;
-        var root = Pane.Template(name, m_Kit, SlotWidth, height);
-        var all = root.Layer("All");
+        // In the overview there is more room.
+        var (height, scale) = hasHearts ? (214, OverviewScale) : (164, 1);
+        var root = Pane.Template(name, m_Kit, SlotWidth * scale, height * scale);
+        var all = root.Middle("All", SlotWidth, height);
+        all.Transform.LocalScale = new Vector3(scale, scale, 1);
         var art = all.With(parts.Art);
         var slot = root.Object.AddComponent<NewCharacterLibrarySlot>();
         slot.m_SelectedFrame = art.Picture("chosen", x, y).SceneObject;
@@ -286,16 +290,18 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         all.Dim(0.55f);
         library.m_ViewAllCharactersParent = all.Object;
         var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
-        var panel = all.Middle("Panel", 1000, 800);
+        const float width = 1220, height = 700;
+        var list = new Rect(60, 24, width - 120, height - 110);
+        var panel = all.Middle("Panel", width, height);
         var (_, pages) = panel.TabbedCard(
-            new Rect(0, 60, 1000, 740), ("CharactersTab", "CharacterLibrary:Guests"),
+            new Rect(0, 60, width, height - 60), ("CharactersTab", "CharacterLibrary:Guests"),
             ("CollectionsTab", "CharacterLibrary:Collections"));
-        var (content, _) = pages[0].MakeView<ScrollView>("Guests", new Rect(54, 24, 892, 690), isRow: false);
+        var (content, _) = pages[0].MakeView<ScrollView>("Guests", list, isRow: false);
         var grid = pages[0].Object.AddComponent<NewCharacterLibraryScrollerVertical>();
         (grid.m_ScrollViewContent, grid.m_CharacterSlotPrefab) =
             (content.Transform, MakeSlot("LibraryGridSlot", hasHearts: true));
-        new GuestCollectionCards(build).AddTo(pages[1], new Rect(54, 24, 892, 690));
-        var close = panel.RoundButton(Tone.Coral, "icon-close", 996, 64, 28);
+        new GuestCollectionCards(build).AddTo(pages[1], list);
+        var close = panel.RoundButton(Tone.Coral, "icon-close", width - 4, 64, 28);
         close.SceneObject.Name = "Close overview";
         close.Clicked.Calls(behaviour, b => b.OnCloseButtonPressed);
         all.Object.IsActive = false;

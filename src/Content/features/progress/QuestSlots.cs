@@ -22,7 +22,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
         AddQuest(slot, view);
-        view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(536, 34, 100, 80));
+        view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }
 
@@ -98,25 +98,25 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
         view.m_QuestIcon = slot.LatePicture(new Rect(18, 22, 118, 112));
-        view.m_QuestName = slot.Label("Set up the terrace", TextStyle.Headline.Left, new Rect(178, 22, 360, 66));
-        view.m_ProgressFill = slot.ProgressBar(Tone.Green, new Rect(178, 92, 350, 34), 0);
-        var count = new Rect(178, 90, 350, 38);
+        view.m_QuestName = slot.Label("Set up the terrace", TextStyle.Headline.Left, new Rect(178, 22, 340, 66));
+        view.m_ProgressFill = slot.ProgressBar(Tone.Green, new Rect(178, 92, 330, 34), 0);
+        var count = new Rect(178, 90, 330, 38);
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);
-        view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 528, 108).SceneObject;
+        view.m_QuestCompleteParent = slot.With(art).Picture("done-tick", 508, 108).SceneObject;
 
         var timer = slot.Part("Time", new Rect(Width - 210, 0, 180, 32));
         view.m_TimeLeftText = timer.Pill("1h 20m", 160, 0);
 
         (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, 34, 244, 84));
         view.m_ActionButtonLarge.onTapped.Calls(view, v => v.OnActionButtonPressed);
-        (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, new Rect(640, 42, 102, 70));
+        (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, new Rect(618, 36, 98, 80));
         view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);
-        (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, new Rect(752, 42, 140, 70));
+        (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, new Rect(730, 36, 166, 80));
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
         // Developers tap the picture.
         view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();
         view.m_CheatSkipButton.onTapped.Calls(view, v => v.OnCheatSkipButtonPressed);
-        view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 350, 26));
+        view.m_CheatSkipText = slot.Label("", TextStyle.Small, new Rect(178, 68, 330, 26));
 
         (ButtonAdv, Label) AddButton(Tone tone, Rect place)
         {

@@ -21,11 +21,12 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     {
         var screen = Pane.Screen(ScenePaths.kSecretMenuModal.name!, build.Kit);
         var menu = screen.Object.AddComponent<SecretMenuModal>();
-        var sky = screen.Layer("Sky").Object.AddComponent<Image>();
-        sky.Colour = new Colour(0.24f, 0.22f, 0.42f);
-        sky.SceneObject.AddComponent<TouchArea>();
+        screen.Layer("Sky").Object.AddComponent<TouchArea>();
         var page = screen.Middle("Page", Width, Height);
         page.With(art).Picture("secret-backdrop", 0, 0);
+        // Wide screens see the town go on, turned around.
+        foreach (var x in new[] { 0, 2 * Width })
+            page.With(art).Picture("secret-backdrop", x, 0).Transform.LocalScale = new Vector3(-1, 1, 1);
         page.With(art).Picture("secret-board", 800, 600);
         AddSign(page, menu);
         AddCovers(page);

@@ -41,6 +41,9 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>();
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        // Seen beside a single card.
+        panel.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
+        panel.With(signs).Picture("secret-prize-apron", 758, 330, 1.15f);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
         (modal.m_PassCard, modal.m_PurchasePriceDisplay) = AddCard(
@@ -84,15 +87,15 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     private void AddMultiCollect()
     {
         var (screen, panel) = Make(
-            ScenePaths.kSecretMenuMultiRewardCollectModal, 1180, 620, "SecretMenuCollect:Title", "All this is yours");
+            ScenePaths.kSecretMenuMultiRewardCollectModal, 1180, 530, "SecretMenuCollect:Title", "All this is yours");
         var modal = screen.Object.AddComponent<SecretMenuMultiCollectModal>();
-        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 100, 1100, 370), isRow: true);
+        var (content, view) = panel.MakeView<ScrollView>("Rewards", new Rect(40, 90, 1100, 300), isRow: true);
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         var scroller = modal.m_CollectionScroller = view.SceneObject.AddComponent<SecretMenuMultiCollectScroller>();
         (scroller.m_ScrollViewContent, scroller.m_ContentTransform, scroller.m_ScrollRect) =
             (content.Object, content.Transform, view);
         scroller.m_SlotPrefab = slots.Add("SecretMenuSlotSingle", isSingle: true);
-        var collect = panel.GreenButton("Collect all", new Rect(440, 500, 300, 84));
+        var collect = panel.GreenButton("Collect all", new Rect(440, 408, 300, 84));
         Pane.Localize(collect, "SecretMenuCollect:All");
         collect.SceneObject.Name = "Collect all";
         collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);
@@ -200,8 +203,10 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuPlusInfoModal, 760, 540, "StorePackage:1504:Name", "Premium pass");
         var modal = screen.Object.AddComponent<SecretMenuPlusInfoModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>();
-        panel.With(signs).Picture("secret-cover-premium", 180, 290);
-        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(300, 130, 400, 320)), "SecretMenuPlusInfo:Text");
+        panel.Light(new Rect(330, 50, 360, 300));
+        panel.With(signs).Picture("secret-cover-premium", 250, 206, 0.86f);
+        panel.With(signs).Picture("secret-prize-apron", 510, 206, 1.15f);
+        Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 366, 640, 124)), "SecretMenuPlusInfo:Text");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Store(screen);
     }

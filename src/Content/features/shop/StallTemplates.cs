@@ -17,6 +17,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private const float FirstShelf = AwningTop + 110;
 
+    private const string Sign = "Sign";
+
     private readonly BundleDraft m_Templates = build.Bundle("bundle_store_global_binding");
 
     public void Add()
@@ -70,6 +72,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
+        stall.Behaviour.m_Sign = stall.Object.FindChild(Sign);
         AddCarving(stall);
         Add(stall.Behaviour);
     }
@@ -273,10 +276,11 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private void WriteSign(Pane stall, StallLook look, string? title)
     {
         var place = SignPlace(stall);
-        var sign = stall.With(build.Kit).Part("Sign", new Rect(place.X, 10, place.Width, 52));
-        sign.Fill($"plate-{look.Tone.Name}");
+        var sign = stall.Layer(Sign);
+        var plate = sign.With(build.Kit).Part("Plate", new Rect(place.X, 10, place.Width, 52));
+        plate.Fill($"plate-{look.Tone.Name}");
         if (title is not null)
-            Pane.Localize(Write(stall, look, title), title);
+            Pane.Localize(Write(sign, look, title), title);
     }
 
     private static Label Write(Pane stall, StallLook look, string title)

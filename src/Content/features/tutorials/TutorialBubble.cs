@@ -29,8 +29,10 @@ internal sealed class TutorialBubble(ContentBuild build)
         AddPointers(screen);
         AddAnyTap(screen, canvas);
         canvas.SpeechBubble = AddBubble(screen, canvas);
-        canvas.SkipButton = AddSkip(screen, canvas, "Skip", 52);
-        canvas.DebugSkipButton = AddSkip(screen, canvas, "Debug skip", 118);
+        var corner = screen.Part("Skip corner", new Rect(0, 0, 0, 0));
+        (canvas.m_SkipCorner, canvas.m_WayBesideSign) = (corner.Transform, 283 * Pane.Unit);
+        canvas.SkipButton = AddSkip(corner, canvas, "Skip", 23);
+        canvas.DebugSkipButton = AddSkip(corner, canvas, "Debug skip", 89);
         TutorialLights.PutOnLayer(screen.Object);
         build.Bundle(TutorialConfigLoader.BundleName).Add(screen.Object.Name, screen.Object);
     }
@@ -55,11 +57,9 @@ internal sealed class TutorialBubble(ContentBuild build)
     }
 
     /// <summary>Where neither a shift nor the town nor any window has something to tap.</summary>
-    private static ButtonAdv AddSkip(Pane screen, TutorialCanvas canvas, string name, float below)
+    private static ButtonAdv AddSkip(Pane corner, TutorialCanvas canvas, string name, float top)
     {
-        var corner = screen.Middle($"{name} corner", 150, 58);
-        corner.Hang(new Vector2(0, 1), new Vector2(262, below));
-        var skip = corner.CreamButton("Skip", new Rect(0, 0, 150, 58));
+        var skip = corner.CreamButton("Skip", new Rect(187, top, 150, 58));
         skip.SceneObject.Name = name;
         Pane.Localize(skip, "Tutorials:Skip");
         skip.onTapped.Calls(canvas, c => c.OnSkipTutorialButtonClicked);

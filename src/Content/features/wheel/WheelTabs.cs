@@ -51,11 +51,11 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         var view = screen.Object.AddComponent<GGWCardsView>();
         new CurrencyBar(screen, [StaticCurrencyHud.Gems]);
         var content = Content(screen);
-        view.m_Title = content.Label("Three wheels, ten prizes each", TextStyle.Headline, new Rect(0, 10, content.Size.X, 60));
+        view.m_Title = content.Label("Three wheels, ten prizes each", TextStyle.Headline, new Rect(0, 40, content.Size.X, 60));
         AddCard(content, GGWType.UncommonWheel, "uncommon", 0);
         AddCard(content, GGWType.RareWheel, "rare", 1);
         AddCard(content, GGWType.EpicWheel, "epic", 2);
-        var go = content.TealButton("To the supper club", new Rect(content.Size.X / 2 - 210, 420, 420, 74));
+        var go = content.TealButton("To the supper club", new Rect(content.Size.X / 2 - 210, 434, 420, 74));
         Pane.Localize(go, "ggw:ggwcardsview:go");
         go.onTapped.Calls(view, v => v.OnGoButtonClicked);
         view.m_GoButton = go;
@@ -66,7 +66,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     {
         const float width = 346, height = 236, scale = 1.08f;
         var step = content.Size.X / 3;
-        var place = content.Point($"Card {colour}", step * (number + 0.5f), 266, scale);
+        var place = content.Point($"Card {colour}", step * (number + 0.5f), 288, scale);
         place.With(m_Art).Picture($"wheel-card-{colour}", 0, 0);
         var ticket = place.Part($"Play {colour}", new Rect(-width / 2, -height / 2, width, 150));
         var card = place.Object.AddComponent<GGWCard>();

@@ -5,7 +5,7 @@ namespace Marrowick.Driver;
 internal static class EnergyStops
 {
     [Stop("OutOfEnergyModal", From = "LevelIntro.NoEnergy")]
-    public static void ToEnergyOffer(GameRun run) => run.Tap("Play without energy");
+    public static void ToEnergyOffer(GameRun run) => run.Tap("LevelIntro/Play");
 
     [Stop("RewardsModal", From = "OutOfEnergyModal", ChangesPlayer = true)]
     public static void ToRefill(GameRun run) => run.Tap("Refill");

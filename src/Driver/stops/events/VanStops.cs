@@ -16,10 +16,10 @@ internal static class VanStops
     [Stop("CookingStore", From = "CookingLevelIntro", Player = Cook)]
     public static void ToStore(GameRun run) => run.Tap("To the store");
 
-    [Stop("CookingStore.Stations", From = "CookingStore", Player = Cook, Back = "CookingStore")]
+    [Stop("CookingStore.Stations", From = "CookingStore", Player = Cook, Back = "CookingLevelIntro")]
     public static void ToStations(GameRun run) => run.Tap("CookingStore/Kitchen");
 
-    [Stop("CookingStore.Food", From = "CookingStore", Player = Cook, Back = "CookingStore")]
+    [Stop("CookingStore.Food", From = "CookingStore", Player = Cook, Back = "CookingLevelIntro")]
     public static void ToFood(GameRun run) => run.Tap("CookingStore/Food");
 
     [Stop("CookStoreOddsInfoModal", From = "CookingStore", Player = Cook)]

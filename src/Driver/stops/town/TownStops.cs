@@ -32,7 +32,7 @@ internal static class TownStops
     public static void ToMissingStars(GameRun run) =>
         NotEnoughStarsModal.PushModal(3, new LevelSelection(new LevelPath(1, 1, 1), Level.LevelType.story));
 
-    [Stop("UnlockVenueModal", From = "Map")]
+    [Stop("UnlockVenueModal", From = "Map", Player = "3-2-4")]
     public static void ToVenueOffer(GameRun run) => SceneManager.Instance.PushScene(
         ScenePaths.kUnlockVenueModal, scene => SceneUtils.GetComponentInScene<UnlockVenueModal>(scene)!.Populate(11));
 

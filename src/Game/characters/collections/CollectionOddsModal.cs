@@ -71,7 +71,7 @@ public sealed class CollectionOddsModal : Component
     public void UpdateTextItem(Label label, int itemIndex, int totalWeight)
     {
         var entry = m_Collection.items[itemIndex];
-        var name = entry.item?.GetName(displayQuantity: false) ?? "";
+        var name = StringUtils.FirstToUpper(entry.item?.GetName(displayQuantity: false));
         label.Text = m_Collection.ownedItemIds.Contains(entry.id)
             ? $"{name}: {Texts.GetString("TownHall:Sets:Owned")}"
             : string.Format(CultureInfo.InvariantCulture, "{0}: {1:0.00}%", name, 100f * entry.weight / totalWeight);

@@ -51,6 +51,6 @@ public static partial class CollectionUtils
 
     private static Tag? FindTag(Collection collection) =>
         collection.HasActiveTag() && StaticConfigController.Instance.Config is { } config
-            ? config.GetTags([collection.activeTag]).FirstOrDefault()
+            ? config.GetTag(collection.activeTag)
             : null;
 }

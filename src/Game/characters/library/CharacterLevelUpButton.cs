@@ -47,6 +47,8 @@ public sealed class CharacterLevelUpButton : Component
         if (!success || this == null)
             return;
         m_RequestInFlight = true;
+        // News of quests would slide in over the celebration.
+        ProgressToasterController.Instance.InihibitToasters();
         CharacterHttpController.Instance.IssueCharacterLevelUpRequest(
             m_CharacterId, m_NextCharacterLevel, OnCharacterLevelUp);
     }
@@ -60,6 +62,7 @@ public sealed class CharacterLevelUpButton : Component
             TellMissingHearts();
         else
             OpenInsufficientCurrencyIfNeeded();
+        ProgressToasterController.Instance.AllowToasters();
     }
 
     protected override void Created()

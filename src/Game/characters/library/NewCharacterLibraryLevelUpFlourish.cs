@@ -47,6 +47,10 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 
+    protected override void Enabled() => ProgressToasterController.Instance.InihibitToasters();
+
+    protected override void Disabled() => ProgressToasterController.InstanceOrNull?.AllowToasters();
+
     private void ShowFigure(SceneObject? figure)
     {
         if (m_LevelUpCharacterParent == null)

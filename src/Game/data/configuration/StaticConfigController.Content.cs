@@ -14,9 +14,8 @@ public sealed partial class StaticConfigController
     public List<Memento> GetMementos() => [.. All(static config => config.mementos)];
 
     public Character.Skin? GetCharacterSkinById(int skinId) =>
-        All(static config => config.characters)
-            .SelectMany(character => character.skins)
-            .FirstOrDefault(skin => skin.id == skinId);
+        ObjectWithIntIdUtils.FindOrNull(
+            skinId, All(static config => config.characters).SelectMany(character => character.skins));
 
     public Character? GetCharacterBySkinId(int skinId) =>
         All(static config => config.characters).FirstOrDefault(character => HasSkin(character, skinId));

@@ -26,7 +26,12 @@ public sealed class VovadazTreasureLocation : Component
         if (assetInfo?.Path == m_PrefabAsset?.Path)
             return;
         if (m_PrefabInstance != null)
+        {
+            m_PrefabInstance.IsActive = false;
             m_PrefabInstance.Destroy();
+            // Whoever was at the chest may go elsewhere again.
+            MapCharacterManager.Refresh();
+        }
         (m_PrefabInstance, m_PrefabAsset) = (null, assetInfo);
         if (assetInfo is null)
             return;
@@ -72,6 +77,7 @@ public sealed class VovadazTreasureLocation : Component
         if (path == m_PrefabAsset?.Path && template != null && m_PrefabInstance == null)
         {
             m_PrefabInstance = template.CopyUnder(SceneObject);
+            MapCharacterManager.Refresh();
             var chest = GetChestInstance();
             if (chest != null)
             {

@@ -99,7 +99,7 @@ public sealed class MapZoneMusicTransition : Component
 
     private static bool IsInactiveTag(string tagId) =>
         tagId.Length > 0
-        && StaticConfigController.Instance.Config?.GetTags([tagId]).Length > 0
+        && StaticConfigController.Instance.Config?.IsTag(tagId) == true
         && !IsActiveTag(tagId);
 
     private bool IsTransitionAllowed(MapZone zone)

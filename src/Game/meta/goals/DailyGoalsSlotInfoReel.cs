@@ -68,8 +68,9 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
         }
     }
 
-    /// <summary>Something lies over the list, so nobody would see the reel come to rest.</summary>
-    private static bool IsHeld => SceneManager.Instance.IsTransitioning || !ProgressModal.IsOnTop;
+    /// <summary>Something lies over its screen, so nobody would see the reel come to rest.</summary>
+    private bool IsHeld =>
+        SceneManager.Instance.IsTransitioning || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
 
     /// <param name="immediateTransition">Without a spin.</param>
     public void SetDisplayState(DisplayState state, bool immediateTransition)

@@ -7,10 +7,12 @@ public delegate void InboxGetRequestDelegate(bool succeeded, InboxResponse? resp
 public delegate void InboxCollectRequestDelegate(bool succeeded, InboxCollectResponse? response);
 
 /// <summary>
-/// Sends the calls about letters, one at a time. Those who ask meanwhile are refused, and their callbacks are not called.
+/// Sends the calls about letters, one at a time. Those who ask meanwhile are refused, and their callbacks are not called;
+/// only what the player has read or deleted waits for its turn.
 /// </summary>
 public sealed class InboxHttpController : ASingleton<InboxHttpController>
 {
+    private readonly Queue<Action> m_WaitingUpdates = [];
     private bool m_InboxRequestInProgress;
 
     /// <returns>Whether it was sent.</returns>
@@ -19,12 +21,13 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
             (succeeded, response) => onEnd?.Invoke(succeeded, response),
             static (done, failed) => new InboxGetRequest(done, failed));
 
-    /// <inheritdoc cref="IssueInboxGetRequest"/>
-    public bool IssueInboxUpdateRequest(
-        List<string> readIds, List<string> deletedIds, InboxGetRequestDelegate? onEnd) =>
-        Issue<InboxResponse>(
+    public void IssueInboxUpdateRequest(List<string> readIds, List<string> deletedIds, InboxGetRequestDelegate? onEnd)
+    {
+        if (!Issue<InboxResponse>(
             (succeeded, response) => onEnd?.Invoke(succeeded, response),
-            (done, failed) => new InboxUpdateRequest(readIds, deletedIds, done, failed));
+            (done, failed) => new InboxUpdateRequest(readIds, deletedIds, done, failed)))
+            m_WaitingUpdates.Enqueue(() => IssueInboxUpdateRequest(readIds, deletedIds, onEnd));
+    }
 
     /// <param name="onEnd">Called when the player has seen his gift.</param>
     /// <inheritdoc cref="IssueInboxGetRequest"/>
@@ -73,7 +76,15 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
         void End(bool succeeded, T? response)
         {
             m_InboxRequestInProgress = false;
-            onEnd(succeeded, response);
+            try
+            {
+                onEnd(succeeded, response);
+            }
+            finally
+            {
+                if (m_WaitingUpdates.TryDequeue(out var update))
+                    update();
+            }
         }
     }
 }

@@ -31,7 +31,7 @@ public sealed class SystemModalManager : ASingleton<SystemModalManager>
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     public SystemModal? GetSystemModalById(int systemModalId) =>
-        Array.Find(m_SystemModals, modal => modal.id == systemModalId);
+        ObjectWithIntIdUtils.FindOrNull(systemModalId, m_SystemModals);
 
     /// <summary>It is gone afterwards, also when the call fails. One call at a time: who comes late hears its end.</summary>
     /// <param name="dismissed">The player did not want to answer.</param>

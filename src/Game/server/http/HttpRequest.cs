@@ -156,7 +156,7 @@ public class HttpRequest
 
     /// <summary>The parameters for a report.</summary>
     public virtual string Audit(int maxAuditLength) =>
-        StringUtils.TrimToLength(JsonPrettyPrinter.Prettify(Json.WriteForLog(RequestParams)), maxAuditLength, "");
+        StringUtils.TrimToLength(JsonPrettyPrinter.WordWrap(Json.WriteForLog(RequestParams)), maxAuditLength, "");
 
     public override string ToString() =>
         $"HttpRequest: path={Path}, method={Method}, CanFailSilently={CanFailSilently}, timeout={Timeout}, "

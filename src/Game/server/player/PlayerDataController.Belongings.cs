@@ -16,7 +16,7 @@ public sealed partial class PlayerDataController
         PostPlayerDataUpdatedEvent();
     }
 
-    public Memento? GetMementoWithId(int id) => Player?.Mementos.FirstOrDefault(memento => memento.id == id);
+    public Memento? GetMementoWithId(int id) => ObjectWithIntIdUtils.FindOrNull(id, Player?.Mementos);
 
     /// <summary>A memento that is complete stays so when the configuration asks for more.</summary>
     public void GetMementoProgressAndTarget(int mementoId, out int progress, out int target)

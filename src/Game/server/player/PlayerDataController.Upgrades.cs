@@ -28,12 +28,7 @@ public sealed partial class PlayerDataController
             InvokeUtils.ProtectedInvoke(OnFailure);
             return false;
         }
-        Upgrade(
-            VenueUpgradeRequest.Type.StationLevel, SelectedVenueId, stationId, level, OnSuccess, message =>
-            {
-                InvokeUtils.ProtectedInvoke(VenueStationUpgradeCallback, false, stationId, message);
-                InvokeUtils.ProtectedInvoke(OnFailure);
-            });
+        Upgrade(VenueUpgradeRequest.Type.StationLevel, SelectedVenueId, stationId, level, OnSuccess, OnFailure);
         return true;
     }
 
@@ -49,11 +44,7 @@ public sealed partial class PlayerDataController
         }
         Upgrade(
             VenueUpgradeRequest.Type.SupplyLevel, forVenueId == 0 ? SelectedVenueId : forVenueId, supplyId, level,
-            OnSuccess, message =>
-            {
-                InvokeUtils.ProtectedInvoke(VenueSupplyUpgradeCallback, false, supplyId, message);
-                InvokeUtils.ProtectedInvoke(OnFailure);
-            });
+            OnSuccess, OnFailure);
         return true;
     }
 
@@ -104,17 +95,28 @@ public sealed partial class PlayerDataController
     private static int SelectedVenueId => LevelSelectionController.Instance.GetSelectedVenueId();
 
     private void Upgrade(
-        VenueUpgradeRequest.Type type, int venueId, int refId, int level, Action? onSuccess, Action<string> onFailure)
+        VenueUpgradeRequest.Type type, int venueId, int refId, int level, Action? onSuccess, Action? onFailure)
     {
         SessionManager.Instance.ApiRequest(new VenueUpgradeRequest(
             type, GetContextForVenueUpgradeRequest(), venueId, refId, level,
-            (_, response) =>
+            HttpUtils.IfSuccessful<VenueUpgradeResponse>((_, response) =>
             {
-                OnUpgraded((VenueUpgradeResponse)response);
+                OnUpgraded(response);
                 InvokeUtils.ProtectedInvoke(onSuccess);
-            },
-            (_, _, message) => onFailure(message)));
+            }),
+            (_, _, message) =>
+            {
+                InvokeUtils.ProtectedInvoke(FindCallback(type), false, refId, message);
+                InvokeUtils.ProtectedInvoke(onFailure);
+            }));
     }
+
+    private Action<bool, int, string>? FindCallback(VenueUpgradeRequest.Type type) => type switch
+    {
+        VenueUpgradeRequest.Type.SupplyLevel => VenueSupplyUpgradeCallback,
+        VenueUpgradeRequest.Type.StationLevel => VenueStationUpgradeCallback,
+        _ => VenueCharacterUpgradeCallback,
+    };
 
     private void OnUpgraded(VenueUpgradeResponse response)
     {
@@ -130,12 +132,7 @@ public sealed partial class PlayerDataController
         {
             case VenueUpgradeRequest request:
                 var upgrade = new PlayerUpgrade(request.refId, request.level);
-                return (request.type, request.venueId, upgrade, request.type switch
-                {
-                    VenueUpgradeRequest.Type.SupplyLevel => VenueSupplyUpgradeCallback,
-                    VenueUpgradeRequest.Type.StationLevel => VenueStationUpgradeCallback,
-                    _ => VenueCharacterUpgradeCallback,
-                });
+                return (request.type, request.venueId, upgrade, FindCallback(request.type));
             case VenueChapterRandomUpgradeRequest request when response is VenueChapterRandomUpgradeResponse drawn:
                 var type = request.type == VenueChapterRandomUpgradeRequest.Type.Station
                     ? VenueUpgradeRequest.Type.StationLevel

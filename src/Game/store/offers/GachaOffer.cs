@@ -99,10 +99,11 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
         OnStoreItemPurchaseEnded.Post();
         if (this == null || !success || m_UnreplacedRewards is null)
             return;
-        var next = GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles
-            .Where(tile => tile.name == TileName)
-            .SelectMany(static tile => tile.packages)
-            .FirstOrDefault(package => package.id == Package?.id);
+        var next = ObjectWithIntIdUtils.FindOrNull(
+            Package?.id ?? 0,
+            GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles
+                .Where(tile => tile.name == TileName)
+                .SelectMany(static tile => tile.packages));
         if (next is not null)
         {
             Package = next;

@@ -1,9 +1,14 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Packages of money and energy, all of the same sort.</summary>
 public sealed class BankSlot : AContainerSlot
 {
     public const string FreeOffer = "BankOfferICFree";
+
+    /// <summary>Stalls of this sort that stand side by side share one.</summary>
+    [Authored] internal SceneObject? m_Sign;
 
     public override string OfferType => GlobalStoreManager.Bank;
 

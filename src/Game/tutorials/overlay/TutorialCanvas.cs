@@ -31,6 +31,12 @@ public sealed class TutorialCanvas : Component
     /// <summary>For a speaker who is filmed elsewhere.</summary>
     [Authored] internal OffscreenRenderToTexture? PimsySpeechBubbleOffscreenRender;
 
+    /// <summary>Holds both of these buttons.</summary>
+    [Authored] internal CanvasTransform? m_SkipCorner;
+
+    /// <summary>How far that moves beside a <see cref="ScreenSign"/>.</summary>
+    [Authored] internal float m_WayBesideSign;
+
     /// <summary>A way out of a tutorial that has been stuck is on offer.</summary>
     private bool m_AbortShown;
 
@@ -150,5 +156,24 @@ public sealed class TutorialCanvas : Component
         SetSkipButtonVisible(false);
         EnableAnyTap(false);
         InitializeTutorialAvatar();
+        SceneManager.Instance.OnStackModified += PlaceSkipButtons;
+        PlaceSkipButtons();
+    }
+
+    protected override void Destroyed()
+    {
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= PlaceSkipButtons;
+    }
+
+    private void PlaceSkipButtons()
+    {
+        if (m_SkipCorner == null)
+            return;
+        var scenes = SceneManager.Instance;
+        var hasSign = Enumerable.Range(0, scenes.GetTopLoadedSceneIndex() + 1).Any(index =>
+            scenes.GetSceneAtIndex(index) is { IsLoaded: true } scene
+            && SceneUtils.GetComponentInScene<ScreenSign>(scene) != null);
+        m_SkipCorner.AnchoredPosition = new Vector2(hasSign ? m_WayBesideSign : 0, 0);
     }
 }

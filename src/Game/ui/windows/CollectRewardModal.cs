@@ -19,8 +19,8 @@ public sealed class CollectRewardModal : Component
     /// <param name="rewardFeedbackSpawnPoint">Where the pieces begin to fly; none for the window itself.</param>
     public void SetInfo(CharacterData characterData, ItemQuantity[] rewards, Transform? rewardFeedbackSpawnPoint)
     {
-        if (rewardBundleImage != null)
-            rewardBundleImage.SetSpriteAsync(CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon());
+        if (rewardBundleImage != null && CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon() is { } icon)
+            rewardBundleImage.SetSpriteAsync(icon);
         m_RewardFeedbackSpawnPoint = rewardFeedbackSpawnPoint;
         PopulateRewards([.. ItemQuantity.ConsolidateItemQuantities(rewards)]);
     }

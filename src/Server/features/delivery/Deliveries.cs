@@ -49,6 +49,8 @@ internal static class Deliveries
     [Call("game/daily/delivery/collect")]
     public static DeliveryAnswer Collect(Turn turn, CollectRequest request)
     {
+        // Who has picked nothing begins anew on that day.
+        Read(turn);
         if (turn.State<DeliveryState>().Current is not { ClosedOn: null } cycle)
             return Update(turn);
         var isThere = DayAt(cycle, turn.Now) == LastDay || DayAt(cycle, turn.Now - Calendar.Grace) == LastDay;

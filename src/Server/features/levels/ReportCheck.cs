@@ -90,7 +90,7 @@ internal sealed class ReportCheck
             GuestsDelighted = CountGuests(PartiesAt(
                 m_Report.MaxHappinessServedPartyIndexes, "delighted parties", m_Extra)),
             BriskoModes = (int)Cut(
-                "brisko modes", m_Report.BriskoModeTriggered, (long)(played / ShortestBriskoMode) + 1),
+                "brisko modes", m_Report.BriskoModeTriggered, (long)Math.Min(played / ShortestBriskoMode, int.MaxValue) + 1),
             SuppliesServed = CutCounts(
                 "supplies", m_Report.SuppliesServed, m_Limits.SupplyIds, Most(came, m_Limits.SuppliesOf)),
             StationsUsed = CutCounts("stations", m_Report.StationsUsed, m_Limits.StationIds, int.MaxValue),
@@ -102,14 +102,16 @@ internal sealed class ReportCheck
     private static Dictionary<int, int> CountGuests(Party[] parties) =>
         parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
 
-    /// <summary>Only of guests who came, and together no more than all of them can leave.</summary>
+    /// <summary>No more of a guest than his parties can leave, and of all together no more than all parties can.</summary>
     private Dictionary<int, int> CountHearts(Party[] came)
     {
         var hearts = new Dictionary<int, int>();
         var rest = Most(came, m_Limits.HeartsOf);
         foreach (var line in m_Report.Hearts.Where(line => line.Quantity > 0).DistinctBy(line => line.Id))
         {
-            var most = Array.Exists(m_Extra > 0 ? m_Play.Parties : came, party => party.Has(line.Id)) ? rest : 0;
+            var his = Array.FindAll(came, party => party.Has(line.Id));
+            var mayHaveCome = Array.Exists(m_Extra > 0 ? m_Play.Parties : his, party => party.Has(line.Id));
+            var most = mayHaveCome ? Math.Min(Most(his, m_Limits.HeartsOf), rest) : 0;
             var count = (int)Cut($"hearts of {line.Id}", line.Quantity, most);
             rest -= count;
             if (count > 0)
@@ -138,10 +140,10 @@ internal sealed class ReportCheck
 
     private double CutPlayTime(double passed)
     {
-        if (m_Report.PlayTime <= passed)
-            return m_Report.PlayTime;
-        m_Corrections.Add($"play time {m_Report.PlayTime:F0} → {passed:F0}");
-        return passed;
+        var possible = Math.Clamp(m_Report.PlayTime, 0, Math.Max(passed, 0));
+        if (possible != m_Report.PlayTime)
+            m_Corrections.Add($"play time {m_Report.PlayTime:F0} → {possible:F0}");
+        return possible;
     }
 
     /// <summary>How many parties can have come in this time.</summary>

@@ -64,10 +64,10 @@ internal static class QuestCalls
     public static JsonObject FollowLink(Turn turn, QuestRequest request)
     {
         var quest = turn.Rules.Get<QuestTable>().Find(request.QuestId);
-        if (quest is null)
+        var open = turn.State<QuestRecord>().Open.GetValueOrDefault(request.QuestId);
+        if (quest is null || open is null && !Quests.IsComplete(turn, quest.Id))
             return AnswerWithPlayer(turn, null, []);
-        if (QuestGoals.IsLink(quest)
-            && turn.State<QuestRecord>().Open.GetValueOrDefault(quest.Id)?.Stage == QuestRecord.Stage.Started)
+        if (QuestGoals.IsLink(quest) && open?.Stage == QuestRecord.Stage.Started)
             Quests.Fulfil(turn, quest);
         return AnswerWithPlayer(turn, quest, []);
     }
@@ -117,7 +117,7 @@ internal static class QuestCalls
         .Where(level => (level.VenueId, level.ChapterId) == (quest.VenueId, quest.ChapterId))
         .All(turn.State<LevelState>().IsPassed);
 
-    /// <param name="quest">None when the game has named one that does not exist.</param>
+    /// <param name="quest">None when the game has named one that the player does not have.</param>
     private static JsonObject Answer(Turn turn, QuestTable.Quest? quest)
     {
         var answer = QuestAnswer.ReadAll(turn);

@@ -9,7 +9,7 @@ internal static class Rewards
     /// <summary>Passes over rewards that do not exist.</summary>
     [Call("game/reward/detail")]
     public static DetailAnswer Describe(Turn turn, DetailRequest request) =>
-        new([.. request.RewardIds.Select(id => Describe(turn, id)).OfType<RewardAnswer>()]);
+        new([.. request.RewardIds.Distinct().Select(id => Describe(turn, id)).OfType<RewardAnswer>()]);
 
     /// <summary>As the game shows it; null when there is no such reward.</summary>
     public static RewardAnswer? Describe(Turn turn, int id) => turn.Rules.Get<RewardTable>().Find(id) is { } reward

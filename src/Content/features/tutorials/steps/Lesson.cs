@@ -78,6 +78,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.PlaceHighlightAtElementAndWaitForElementTap] = Pointing + " entities!",
     };
 
+    /// <summary>Of a bubble.</summary>
+    private const string Above = "sbPosition=0.5,0.6";
+
     private readonly List<Step> m_Steps = [];
     private string m_NextId = "";
 
@@ -133,15 +136,16 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <param name="wide">How much wider than usual the light is, for a wide button.</param>
     /// <param name="fromRight">The arrow comes from there: there is no room on the left.</param>
     /// <param name="others">They can be tapped instead, by their names.</param>
+    /// <param name="speaksAbove">The bubble stands in the upper half of the screen, where it hides no row of choices.</param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
-        [CallerLineNumber] int line = 0) => Do(
+        bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
             $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
             FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
             FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, fromRight),
-            .. speaks ? Bubble($"sbEntity={target}") : [],
+            .. speaks ? Bubble(speaksAbove ? Above : $"sbEntity={target}") : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
@@ -159,9 +163,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     /// <summary>An arrow and a bubble at something, while all can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
-    public Lesson Point(string target, float above = 0, [CallerLineNumber] int line = 0) => Do(
+    public Lesson Point(
+        string target, float above = 0, bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceArrowAtEntity,
-        [$"entity={target}", .. Arrow(above, wide: 1, fromRight: false), .. Bubble($"sbEntity={target}")], line: line);
+        [
+            $"entity={target}", .. Arrow(above, wide: 1, fromRight: false),
+            .. Bubble(speaksAbove ? Above : $"sbEntity={target}"),
+        ],
+        line: line);
 
     public Lesson GoTo(string id, [CallerLineNumber] int line = 0) =>
         Do(TutorialStepType.GoToStepId, [$"stepId={id}"], line: line);

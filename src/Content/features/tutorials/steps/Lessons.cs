@@ -97,9 +97,10 @@ internal static partial class Lessons
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button")
+        .Tap("coral_mapgroupselect_button", others: "teal_mapgroupselect_button,butter_mapgroupselect_button",
+            speaksAbove: true)
         .Free()
-        .Point("Confirm").Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Point("Confirm", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
     /// <summary>He gets the price once. Whoever has spent it on something else sees the card, and can close it.</summary>
@@ -196,7 +197,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Point("Cancel").Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Point("Cancel", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Finish();
 
     /// <summary>Whose first refill is free keeps the pearls.</summary>

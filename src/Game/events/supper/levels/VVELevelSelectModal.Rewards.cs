@@ -54,10 +54,14 @@ public sealed partial class VVELevelSelectModal
             () =>
             {
                 if (shown.type == AwardableItemType.MapItem && FindCutscene(shown) is { } cutscene)
+                {
                     EventCutscenes.Play(
                         cutscene.Path, CutsceneFaults.OfMapItem(shown.refId), _ => End(), hasBongos: true);
-                else
-                    End();
+                    return;
+                }
+                End();
+                if (shown.type == AwardableItemType.AvatarItem)
+                    OnAvatarOutfitChanged.Post();
             });
 
         void End()

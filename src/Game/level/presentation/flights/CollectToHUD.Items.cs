@@ -11,14 +11,6 @@ public sealed partial class CollectToHUD
     private const float LongestDelay = 0.4f;
     private const int AnyEpisodeCurrency = 9998;
 
-    private static readonly Dictionary<FlyToTargetType, string> s_FlySounds = new()
-    {
-        [FlyToTargetType.Coin] = "event:/sfx/general_ui/coin_fly2",
-        [FlyToTargetType.Gold] = "event:/sfx/general_ui/gem_fly2",
-        [FlyToTargetType.Ticket] = "event:/sfx/general_ui/tickets_fly2",
-        [FlyToTargetType.Energy] = "event:/sfx/general_ui/energy_fly2",
-    };
-
     /// <summary>Of two for one target the later counts.</summary>
     public List<EmitPrefab> emitPrefabs = [];
 
@@ -85,8 +77,7 @@ public sealed partial class CollectToHUD
                 Runtime.Random.Range(0, LongestDelay), itemQuantity,
                 i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
         }
-        if (s_FlySounds.TryGetValue(targetType, out var sound))
-            AudioManager.Instance.PlaySound(sound);
+        AudioUtils.PlayFlyAudioForProjectiles(targetType, count);
         return count;
     }
 

@@ -33,7 +33,7 @@ public sealed class MapQGenerator_IAPModal(AssetRequirementSet? iapModalAssets) 
 
     public static StorePackage? GetNextModal() => m_StorePackagesToPop.FirstOrDefault();
 
-    public static StorePackage? GetPackageWithId(int packageId) => m_StorePackages.Find(package => package.id == packageId);
+    public static StorePackage? GetPackageWithId(int packageId) => ObjectWithIntIdUtils.FindOrNull(packageId, m_StorePackages);
 
     public static void RemoveStorePackage(int packageId)
     {

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>Which totems have begun and ended.</summary>
-public sealed class MapQContent_TotemModal() : AMapQContentModal(ContentType.TotemModal, TotemModal.kScene)
+public sealed class MapQContent_TotemModal() : AMapQContentModal(ContentType.TotemModal, ScenePaths.kTotemModal)
 {
     private protected override IReadOnlyList<string> RequiredBundles { get; } = ["bundle_totem_modal_scene"];
 

@@ -20,7 +20,7 @@ public sealed partial class LevelIntro : Component
     [Authored] internal SceneObject? m_BackButtonContainer;
     [Authored] internal SceneObject? m_PlayButton;
 
-    /// <summary>Stands in for the play button while the player has too little energy.</summary>
+    /// <summary>Stands in for the play button when the event has no plays left for today.</summary>
     [Authored] internal SceneObject? m_PlayButtonInsufficientEnergy;
 
     /// <summary>On both buttons.</summary>
@@ -129,7 +129,6 @@ public sealed partial class LevelIntro : Component
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
 
-    /// <summary>Nobody tells when energy has come back with time.</summary>
     protected override void Frame() => UpdateEnergyBalanceDisplay();
 
     protected override void Disabled()
@@ -215,12 +214,12 @@ public sealed partial class LevelIntro : Component
             m_EnergyRefillPrice.SetCost(OutOfEnergyModal.GetEnergyRefillCost(OutOfEnergyType, EnergyType.Standard), "  ");
     }
 
-    /// <summary>The button that was tapped stays, also when that has taken the last energy.</summary>
+    /// <summary>The button that was tapped stays, also when that has taken the last play.</summary>
     private void UpdateEnergyBalanceDisplay()
     {
         if (IsScreenFreezing || Selection.SelectedLevel is null)
             return;
-        var canPlay = m_LevelStartResponse is not null || HasEnoughEnergy;
+        var canPlay = m_LevelStartResponse is not null || HasEnoughPlays;
         SceneNodeView.SetActive(m_PlayButton, canPlay);
         SceneNodeView.SetActive(m_PlayButtonInsufficientEnergy, !canPlay);
     }

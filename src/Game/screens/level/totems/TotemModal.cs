@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Tells the player which totems have started and which have run out, one after the other.</summary>
 public sealed class TotemModal : Component
 {
-    public static readonly AssetPath kScene = new("bundle_totem_modal_scene", "TotemModal");
-
     public static readonly Colour TimesUpColor = Colour.Parse("#FF081C");
     public static readonly Colour TimeNormalColor = Colour.Parse("#FEF69F");
 
@@ -43,7 +41,7 @@ public sealed class TotemModal : Component
             return;
         }
         SceneManager.Instance.PushScene(
-            kScene,
+            ScenePaths.kTotemModal,
             scene =>
             {
                 var modal = SceneUtils.GetComponentInScene<TotemModal>(scene);

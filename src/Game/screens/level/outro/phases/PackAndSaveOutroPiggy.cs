@@ -16,9 +16,6 @@ public sealed class PackAndSaveOutroPiggy : Component
 
     private VaultEventProgressUpdate? m_VaultEventProgressUpdate;
 
-    /// <summary>What the stars of this play bring together.</summary>
-    private ItemQuantity? m_TotalRewardsToReceive;
-
     private ItemQuantity? m_CurrentQuantity;
 
     private static VaultEventManager Vaults => VaultEventManager.Instance;
@@ -34,11 +31,9 @@ public sealed class PackAndSaveOutroPiggy : Component
         }
         m_VaultEventProgressUpdate = vp;
         var rewards = Enumerable.Range(1, Stars)
-            .SelectMany(star => vp.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(star)) ?? [])
-            .ToArray();
-        if (rewards is [var first, ..])
-            m_TotalRewardsToReceive = new ItemQuantity(first.type, first.refId, rewards.Sum(static item => item.quantity));
-        if (rewards.Length > 0 && m_TotalRewardsToReceive is { } total)
+            .Select(star => vp.m_VaultRewards.GetValueOrDefault(VaultEventManager.GetHookIdForStar(star)))
+            .Aggregate(new List<ItemQuantity>(), CurrencyUtils.CombineCosts);
+        if (rewards is [var total, ..])
         {
             if (Vaults.GetCurrentItemQuantityInVault(vp.id) is not [var held, ..])
                 return;

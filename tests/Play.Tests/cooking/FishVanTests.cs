@@ -62,6 +62,23 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void A_swapped_goal_of_the_day_comes_to_rest()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("icon-swap");
+        Run.AwaitScene("DailyGoalSwapModal");
+        Run.Settle();
+
+        Run.Tap("DailyGoalSwapModal/Swap");
+        Run.AwaitScene("CookingLevelIntro");
+        Run.Until(() => !Run.Sees("In progress/Reel"), what: "the spin");
+
+        Run.Await("In progress/Reel");
+    }
+
+    [Fact]
     public void Plays_that_midnight_has_brought_are_not_paid_for()
     {
         Options = Options with { Player = "2-1-7" };

@@ -40,6 +40,8 @@ public sealed class QuickPlayTests : PlayTest
         OpenIntro();
         var place = Place;
         Assert.NotEqual("", place);
+        // He waits at the chest.
+        Assert.Null(MapCharacterManager.Instance!.FindCharacter("finn"));
         Win();
         Run.AwaitScene(Intro, 60);
         Win();

@@ -134,7 +134,7 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("Map");
         Run.SpendEnergy(levels: 6);
         Run.Tap("PlayButton/Play");
-        Run.Tap("Play without energy");
+        Run.Tap("LevelIntro/Play");
         m_Pupil.Follow("kEnergy");
         Run.Until(() => Player.GetEnergyAmount(EnergyType.Standard, false) > 5, what: "energy");
     }

@@ -213,7 +213,7 @@ public sealed class LevelMenuTests : PlayTest
         StartInTown(spent: 6);
         OpenFromTown();
         Picture("intro-without-energy");
-        Run.Tap("Play without energy");
+        Run.Tap($"{Intro}/Play");
         Run.AwaitScene(ScenePaths.kOutOfEnergyModal.name!);
         Run.Tap("OutOfEnergyModal/Refill");
         Run.Until(() => Energy == 30);
@@ -230,7 +230,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         StartInTown(spent: 6);
         OpenFromTown();
-        Assert.False(Run.Sees($"{Intro}/Play"));
+        Assert.Equal(0, Energy);
 
         Run.Skip(300);
         Run.Tap($"{Intro}/Play");
