@@ -84,6 +84,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.QuestStatusLogicSwitch,
             ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
         .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
+        .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
         // Whoever taps on after the last sentence must not open a level.
         .Here("look").Do(TutorialStepType.BlockAllTaps)
         .Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
