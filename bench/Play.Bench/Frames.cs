@@ -15,9 +15,9 @@ internal static class Frames
     private const int HitchesShown = 5;
 
     /// <returns>Whether all went without an error.</returns>
-    public static bool Measure(int level, bool isDrawn)
+    public static bool Measure(LevelPath level, bool isDrawn)
     {
-        using var meter = new MeteredRun(isDrawn);
+        using var meter = new MeteredRun(isDrawn, player: Goals.PlayerFor(level));
         meter.Run.StartInTown();
         WriteHead("shift");
         for (var shift = 1; shift <= Shifts; shift++)
@@ -69,12 +69,12 @@ internal static class Frames
             frames.Select(cost).Order().ElementAt((int)(share * (frames.Count - 1)));
     }
 
-    private static List<FrameCost> Play(MeteredRun meter, int level)
+    private static List<FrameCost> Play(MeteredRun meter, LevelPath level)
     {
         var frames = new List<FrameCost>();
         meter.Run.EnterLevel(level);
         meter.Measured += Take;
-        new Waiter(meter.Run, Pace.Quick).PlayShift();
+        ShiftPlayer.For(meter.Run, Pace.Quick).PlayShift();
         meter.Measured -= Take;
         meter.Run.GoThroughOutro();
         meter.Run.AwaitScene("Map");

@@ -39,6 +39,12 @@ internal static class Goals
         return errors.IsEmpty;
     }
 
+    /// <summary>Who can play that level next.</summary>
+    internal static string PlayerFor(LevelPath level) =>
+        level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
+            ? "all"
+            : $"{level.venueId}-{level.chapterId}-{level.levelId}";
+
     private static Shift? Play(LevelPath level, Pace pace, int seed, ConcurrentQueue<string> errors)
     {
         Log.OpenBook().Written += (weight, text) =>
@@ -48,10 +54,7 @@ internal static class Goals
         };
         try
         {
-            var player = level.venueId > LastStoryVenue || level.chapterId > LastStoryChapter
-                ? "all"
-                : $"{level.venueId}-{level.chapterId}-{level.levelId}";
-            using var run = new GameRun(new RunOptions { Seed = seed, Player = player });
+            using var run = new GameRun(new RunOptions { Seed = seed, Player = PlayerFor(level) });
             run.Host.Drawing.IsSuspended = true;
             run.Start();
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);

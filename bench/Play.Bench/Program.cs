@@ -1,12 +1,13 @@
 using Marrowick.Game;
 using Marrowick.Play.Bench;
 
+// Of the first chapter.
 const int BusiestLevel = 10;
 
 return args switch
 {
-    ["frames"] => Frames.Measure(BusiestLevel, isDrawn: true),
-    ["logic"] => Frames.Measure(BusiestLevel, isDrawn: false),
+    ["frames", .. var level] when level.Length < 2 => Frames.Measure(ReadBusyLevel(level), isDrawn: true),
+    ["logic", .. var level] when level.Length < 2 => Frames.Measure(ReadBusyLevel(level), isDrawn: false),
     ["town"] => Frames.MeasureTown(isDrawn: true),
     ["town", "logic"] => Frames.MeasureTown(isDrawn: false),
     ["pan"] => TownFrames.Measure(),
@@ -25,12 +26,14 @@ static LevelPath ReadLevel(string text) => Array.ConvertAll(text.Split('-'), int
     ? new LevelPath(venue, chapter, level)
     : new LevelPath(1, 1, int.Parse(text));
 
+static LevelPath ReadBusyLevel(string[] words) => ReadLevel(words is [var word] ? word : $"{BusiestLevel}");
+
 static bool Explain()
 {
     Console.Error.WriteLine("""
         Usage: bench/measure COMMAND
-          frames                 time and garbage of the frames of the busiest level, up to where OpenGL takes over
-          logic                  the same without OpenGL, whose software does some of a graphics card's work
+          frames [LEVEL]         time and garbage of the frames of a busy level, up to where OpenGL takes over
+          logic [LEVEL]          the same without OpenGL, whose software does some of a graphics card's work
           town [logic]           the same for the town with all its people
           pan                    the same while the full town is dragged from end to end
           start                  from the start of the program to the landing screen

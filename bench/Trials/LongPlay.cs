@@ -11,11 +11,16 @@ internal static class LongPlay
 {
     private const double Megabyte = 1024 * 1024;
 
-    /// <summary>Megabytes by which two visits to the town differ anyway, by language and what pools hold.</summary>
+    private const int LevelsPerLook = 25;
+
+    /// <summary>Until then he still meets many levels and windows for the first time, whose pictures stay.</summary>
+    private const int LevelsToWarmUp = 200;
+
+    /// <summary>Megabytes for a hundred levels.</summary>
     private const double MostGrowth = 1;
 
-    /// <summary>Until then he still meets most levels and windows for the first time, whose pictures stay.</summary>
-    private const int LevelsToWarmUp = 100;
+    /// <summary>Two visits to the town differ by some megabytes anyway, so that a few tell nothing.</summary>
+    private const int FewestPairs = 10;
 
     private const int LevelsPerLanguage = 12;
     private const double Hours = 8 * 7 * 24;
@@ -29,16 +34,16 @@ internal static class LongPlay
         ledger.Watch(run);
         var (player, mischief) = (new AutoPlayer(run, chance), new Mischief(run, chance));
         var stroll = new Stroll(run, player, chance);
-        var memory = new List<(int Bundles, double Megabytes)>();
+        var visits = new List<Visit>();
         string? logged = null, miscounted = null;
 
-        Console.WriteLine(
-            "| levels | hours of frames | seconds | MB of objects after a full collection | MB of the process |");
-        Console.WriteLine("|---|---|---|---|---|");
+        Console.WriteLine("| levels | hours of frames | seconds | open bundles | MB of objects after a full collection "
+            + "| MB of the process |");
+        Console.WriteLine("|---|---|---|---|---|---|");
         try
         {
-            foreach (var tenth in Enumerable.Range(1, 10).Select(tenth => Math.Max(1, levels * tenth / 10)).Distinct())
-                PlayUpTo(tenth);
+            for (var level = Math.Min(levels, LevelsPerLook); ledger.Shifts < levels; level += LevelsPerLook)
+                PlayUpTo(Math.Min(level, levels));
         }
         catch (StuckException fault)
         {
@@ -53,17 +58,10 @@ internal static class LongPlay
             player.TroublesAnswered.Count > 0 ? $"he was told of trouble: {player.TroublesAnswered[0]}" : null);
         verdict.Add("no error logged", logged);
         verdict.Add("coins, pearls, stars and energy right after each level", miscounted);
-        // What comes with new bundles stays too, so it counts only from one visit to the next without any.
-        var growths = memory.Zip(memory.Skip(1))
-            .Where(static visits => visits.First.Bundles == visits.Second.Bundles)
-            .Select(static visits => visits.Second.Megabytes - visits.First.Megabytes)
-            .ToArray();
-        if (growths.Length > 0)
-            verdict.Add(
-                $"{growths.Sum():0.0} MB more memory in {growths.Length} tenths without new content",
-                growths.Sum() > MostGrowth ? "it rises" : null);
+        if (GrowthOf(visits) is { } growth)
+            verdict.Add($"{growth:0.0} MB more memory for 100 levels", growth > MostGrowth ? "it rises" : null);
         else
-            Console.WriteLine("Too few levels to judge the memory: new content still came.");
+            Console.WriteLine("Too few levels to judge the memory.");
         var shown = Purse.OfPlayer;
         run.Restart();
         run.Start();
@@ -89,13 +87,28 @@ internal static class LongPlay
             }
             // His books are not the game's memory.
             ledger.Open(Holdings.OfPlayer);
-            var megabytes = MeasureObjects();
+            var visit = new Visit(ledger.Shifts, run.Host.Bundles.All.Count, MeasureObjects());
             if (count >= LevelsToWarmUp)
-                memory.Add((run.Host.Bundles.All.Count, megabytes));
+                visits.Add(visit);
             Console.WriteLine(
-                $"| {ledger.Shifts} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
-                + $"| {megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
+                $"| {visit.Levels} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
+                + $"| {visit.Bundles} | {visit.Megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
         }
+    }
+
+    /// <summary>
+    /// Megabytes for a hundred levels: the median over all pairs of visits, so that single ones say little. Null for too
+    /// few. What comes with new bundles stays too, so only visits with equally many are compared.
+    /// </summary>
+    private static double? GrowthOf(List<Visit> visits)
+    {
+        var growths =
+            (from first in visits
+             from second in visits
+             where first.Levels < second.Levels && first.Bundles == second.Bundles
+             select 100 * (second.Megabytes - first.Megabytes) / (second.Levels - first.Levels))
+            .Order().ToArray();
+        return growths.Length < FewestPairs ? null : growths[growths.Length / 2];
     }
 
     /// <summary>GC.GetTotalMemory alone is content with five percent, and does not wait for finalizers.</summary>
@@ -106,4 +119,6 @@ internal static class LongPlay
         GC.Collect();
         return GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
     }
+
+    private readonly record struct Visit(int Levels, int Bundles, double Megabytes);
 }

@@ -31,7 +31,7 @@ internal sealed partial class VenueBuilder
     {
         var well = Child("Well", panel, At(at)).AddComponent<SpriteRenderer>();
         (well.Sprite, well.SortingLayer) =
-            (m_Build.Art("boosts").SpriteOf("boost-well"), SortingLayer.Named("World Particles"));
+            (m_InGame.SpriteOf("boost-well"), SortingLayer.Named("World Particles"));
     }
 
     private void AddNapkinPlace(SceneObject table)

@@ -40,7 +40,7 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         };
         (looks.m_BindToCustomerStationPreparedPath, looks.m_BindToCustomerStationTintablePath) = floor.BoundSupply;
         build.Get<ShiftContent>().AddVenue(looks);
-        build.Get<LevelsContent>().AddVenue(this, build.Art("levels"));
+        build.Get<LevelsContent>().AddVenue(this, build.Art(LevelsContent.Signs));
 
         var sounds = $"bundle_audio_venue_{id}";
         build.Sounds.AddBank($"Audio_Venue_{id}", sounds, folders: $"venue_{id}");

@@ -114,7 +114,7 @@ internal sealed class AssetReader(
     {
         var asset = Follow(address);
         if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture texture)
-            Runtime.Drawing.LoadForPlace(texture);
+            Runtime.Drawing.AddToPlace(texture);
         return asset;
     }
 

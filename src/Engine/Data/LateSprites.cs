@@ -49,7 +49,7 @@ internal sealed class LateSprites(Workers workers)
                 continue;
             }
             sprite.StandInFor(found);
-            Runtime.Drawing.LoadForPlace(found.Texture);
+            Runtime.Drawing.AddToPlace(found.Texture);
         }
         foreach (var image in Runtime.Scenes.FindAll<Image>(withInactive: true))
         {

@@ -62,11 +62,14 @@ public sealed class Drawing
     /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
     internal void Load(Texture texture) => m_Graphics.Load(texture);
 
-    /// <summary>The same for one that a scene names itself. It stays there until <see cref="LeavePlace"/>.</summary>
-    internal void LoadForPlace(Texture texture)
+    /// <summary>
+    /// A scene names it itself: it goes on the card when it is first drawn, and stays there until
+    /// <see cref="LeavePlace"/>. One that is there already was loaded for more than that scene.
+    /// </summary>
+    internal void AddToPlace(Texture texture)
     {
-        if (m_PlaceTextures.Add(texture))
-            Load(texture);
+        if (texture.OnCard is null)
+            m_PlaceTextures.Add(texture);
     }
 
     /// <summary>
@@ -83,10 +86,15 @@ public sealed class Drawing
     }
 
     /// <summary>
-    /// For all textures that are there now. Otherwise a copy is made when something is first shown that small, such as
-    /// a guest who swells out of nothing, and takes longer than a frame may.
+    /// Puts all that the scenes name on the card, with smaller copies. Otherwise each comes when something is first
+    /// shown, or shown that small, such as a guest who swells out of nothing, and takes longer than a frame may.
     /// </summary>
-    public void PrepareSmallCopies() => m_Graphics.PrepareSmallCopies();
+    public void PrepareTextures()
+    {
+        foreach (var texture in m_PlaceTextures)
+            Load(texture);
+        m_Graphics.PrepareSmallCopies();
+    }
 
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 
@@ -150,7 +158,7 @@ public sealed class Drawing
         Draw(camera, view with { Area = whole, Background = view.Background ?? Colour.Clear, Target = unchanged });
 
         view = view with { FromWorld = Matrix4x4.Identity, Background = null };
-        m_Batch.Clear(view.PixelsPerUnit);
+        m_Batch.Clear(view);
         m_Whole.Clear();
         m_Whole.Use(camera.Effect, unchanged);
         m_Whole.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
@@ -174,7 +182,7 @@ public sealed class Drawing
         var seen = Sort(camera, view.FromWorld);
         if (camera is null && seen.IsEmpty)
             return;
-        m_Batch.Clear(view.PixelsPerUnit);
+        m_Batch.Clear(view);
         foreach (var renderer in seen)
             renderer.Draw(m_Batch);
         // A kept reference would keep a whole scene after its end.

@@ -26,6 +26,7 @@ public sealed class VertexBatch
     private Shape m_Target;
 
     private float m_PixelsPerUnit = 1;
+    private Box m_Seen = new(new Vector3(float.NegativeInfinity), new Vector3(float.PositiveInfinity));
 
     /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
     private int m_Fade;
@@ -126,10 +127,10 @@ public sealed class VertexBatch
 
     internal void EndWorldMask() => m_Target = m_Placed;
 
-    /// <param name="pixelsPerUnit">How large the picture shows what is added.</param>
-    internal void Clear(float pixelsPerUnit)
+    /// <param name="view">What lies beside it is left out.</param>
+    internal void Clear(in View view)
     {
-        m_PixelsPerUnit = pixelsPerUnit;
+        (m_PixelsPerUnit, m_Seen) = (view.PixelsPerUnit, view.Seen);
         m_Placed.Clear();
         m_Masks.Clear();
         HasBareEdges = false;
@@ -143,10 +144,17 @@ public sealed class VertexBatch
             return;
         var first = m_Target.Vertices.Length;
         var placed = m_Target.AddVertices(vertices.Length);
+        var (min, max) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         for (var i = 0; i < vertices.Length; i++)
         {
             placed[i] = vertices[i];
-            placed[i].Position = Vector3.Transform(vertices[i].Position, toWorld);
+            var position = placed[i].Position = Vector3.Transform(vertices[i].Position, toWorld);
+            (min, max) = (Vector3.Min(min, position), Vector3.Max(max, position));
+        }
+        if (max.X < m_Seen.Min.X || min.X > m_Seen.Max.X || max.Y < m_Seen.Min.Y || min.Y > m_Seen.Max.Y)
+        {
+            m_Target.RemoveVertices(vertices.Length);
+            return;
         }
         if (tint != (PackedColour)Colour.White)
         {

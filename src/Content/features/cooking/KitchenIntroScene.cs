@@ -29,7 +29,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         AddGoals(panel.Tray(new Rect(Left, 276, Column, 196)));
 
         var levels = build.Get<LevelsContent>();
-        new LevelIntroScene(path, bundle, build.Kit, build.Art("levels"), levels.Icons).AddBoostsAndPlay(
+        new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496);
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 666));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(

@@ -34,7 +34,7 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         build.AssetSets.Add(Requirements, ScenePaths.kInfiniteQuickPlayLevelIntro.bundle!);
         var (kit, levels) = (build.Kit, build.Get<LevelsContent>());
         new LevelIntroScene(
-            ScenePaths.kInfiniteQuickPlayLevelIntro, bundle, kit, build.Art(levels.Name), levels.Icons,
+            ScenePaths.kInfiniteQuickPlayLevelIntro, bundle, kit, build.Art(LevelsContent.Signs), levels.Icons,
             quickPlay: build.Art(Name)).Add();
         AddWelcome(kit, build.Art(levels.Name), bundle);
         build.Bundle("bundle_infinite_quick_play_art").Add("quick_play_atlas", build.Art(Name).Atlas);

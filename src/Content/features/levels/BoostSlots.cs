@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 /// <summary>For windows in which the player chooses the boosts that he takes along.</summary>
 /// <param name="scale">Of the pane that holds them. Their numbers are as large as everywhere.</param>
-internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street, float scale = 1)
+internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs, float scale = 1)
 {
     public const float Size = 104;
 
@@ -30,7 +30,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street
         slot.m_Button = tile.AsButton();
         slot.m_Button.SceneObject.GetComponent<ButtonAdv>()!.m_ScaleTarget = tile.Object;
         var parts = s_SlotParts.ToDictionary(
-            part => part.Part, part => tile.Point(part.Part, Size / 2, Size / 2).With(street));
+            part => part.Part, part => tile.Point(part.Part, Size / 2, Size / 2).With(signs));
         parts["Plain"].Picture("boost-slot", 0, 0);
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
@@ -43,7 +43,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork street
         view.m_Animator = AddSlotStates(tile, index);
 
         var info = middle.Part("Info", new Rect(-64, -64, 34, 34));
-        info.With(street).Picture("boost-slot-info", 17, 17);
+        info.With(signs).Picture("boost-slot-info", 17, 17);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
         var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));

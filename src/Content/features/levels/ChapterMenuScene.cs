@@ -12,12 +12,13 @@ internal sealed partial class ChapterMenuScene(
     private const float Height = 1000;
 
     private readonly Artwork m_Kit = build.Kit;
+    private readonly Artwork m_Signs = build.Art(LevelsContent.Signs);
 
     /// <summary>What stands in the place of stars where none are earned.</summary>
     private readonly NeighborhoodStarUIConfig m_Goals = bundle.Add("RestaurantRowStarUIConfig", new NeighborhoodStarUIConfig
     {
-        m_NeighborhoodStarSprites = [street.SpriteOf("goal-met")],
-        m_NeighborhoodStarOutlineSprites = [street.SpriteOf("goal-open")],
+        m_NeighborhoodStarSprites = [build.Art(LevelsContent.Signs).SpriteOf("goal-met")],
+        m_NeighborhoodStarOutlineSprites = [build.Art(LevelsContent.Signs).SpriteOf("goal-open")],
     });
 
     /// <summary>The menu is a template: for another venue it is made anew, and comes in from the side.</summary>
@@ -82,7 +83,7 @@ internal sealed partial class ChapterMenuScene(
         var title = AddTitle(signs, scroller);
         closer.m_CloseButtons = [signs.RoundButton(Tone.Teal, "icon-back", 70, 66, 40)];
         scroller.m_VenueStoreButtonPanel = AddStoreButton(signs);
-        scroller.m_SpinWheel = AddWheel(signs.With(street));
+        scroller.m_SpinWheel = AddWheel(signs.With(m_Signs));
         scroller.m_VenueIconsConfig = icons;
         (scroller.m_PreviousVenueContainer, scroller.m_PreviousVenueIcon, scroller.m_PreviousVenueBundlesSelector) =
             AddArrow(signs, "Previous venue", "icon-back", new Vector2(0, 0.5f), 76);
@@ -102,7 +103,7 @@ internal sealed partial class ChapterMenuScene(
         var arrow = signs.Point(name, 0, 0);
         arrow.Hang(side, new Vector2(x, 0));
         arrow.RoundButton(Tone.Honey, icon, 0, 0, 40);
-        var house = arrow.With(street).Picture("diner", 0, -36, 0.42f);
+        var house = arrow.With(m_Signs).Picture("diner", 0, -36, 0.42f);
         house.TakesRays = false;
         var bundles = arrow.Object.AddComponent<VenueBundlesSelector>();
         bundles.m_BundlesByVenueId = build.AssetSets.ByVenue;
@@ -135,7 +136,7 @@ internal sealed partial class ChapterMenuScene(
     {
         var title = signs.Point("Title", 0, 0);
         title.Hang(new Vector2(0.5f, 1), default);
-        title.With(street).Picture("chapter-awning", 0, 0);
+        title.With(m_Signs).Picture("chapter-awning", 0, 0);
         var plate = title.Point("Plate", 0, 92);
         scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
         scroller.m_ChapterText =
@@ -203,7 +204,7 @@ internal sealed partial class ChapterMenuScene(
         var look = node.m_Look = cell.Object.AddComponent<LevelNodeLook>();
         var body = cell.Point("Body", 0, 0);
         look.m_Body = body.Transform;
-        look.m_Ring = AddRing(body.With(street).Point("Ring", 0, 2));
+        look.m_Ring = AddRing(body.With(m_Signs).Point("Ring", 0, 2));
 
         var locked = body.RoundButton(Tone.Grey, "icon-lock", 0, 0, 40);
         locked.onTapped.Calls(look, l => l.Refuse);
@@ -245,12 +246,12 @@ internal sealed partial class ChapterMenuScene(
     private void AddStars(Pane open, StoryLevelSelectNode node)
     {
         const float scale = 0.42f;
-        open.With(street).Picture("star-bed", 0, 52);
+        open.With(m_Signs).Picture("star-bed", 0, 52);
         var arch = open.Point("Stars", 0, 97, scale);
         node.m_StarImages = [.. Enumerable.Range(0, 3).Select(_ => arch.Picture("star-24", 0, 0, 1.62f))];
         (node.m_NeighborhoodStarConfig, node.m_LockedStarImage) = (stars, m_Kit.SpriteOf("star-24-empty"));
         node.m_RestaurantRowStarConfig = m_Goals;
-        node.m_LockedRestaurantRowStarImage = street.SpriteOf("goal-open");
+        node.m_LockedRestaurantRowStarImage = m_Signs.SpriteOf("goal-open");
     }
 
     private SceneObject AddLock()

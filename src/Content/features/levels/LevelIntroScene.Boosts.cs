@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>What the player can take into the shift.</summary>
 internal sealed partial class LevelIntroScene
 {
-    private readonly BoostSlots m_Boosts = new(bundle, kit, street);
+    private readonly BoostSlots m_Boosts = new(bundle, kit, signs);
 
     private void AddBoosts(Pane boosts, LevelIntro intro)
     {

@@ -10,7 +10,7 @@ namespace Marrowick.Content;
 /// Null except where the game deals the levels: each has one goal, which pays biscuits, and these bring chests.
 /// </param>
 internal sealed partial class LevelIntroScene(
-    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork street, VenueIconsConfig icons, Artwork? episode = null,
+    AssetPath scene, BundleDraft bundle, Artwork kit, Artwork signs, VenueIconsConfig icons, Artwork? episode = null,
     Artwork? quickPlay = null)
 {
     private const float Width = 611;
@@ -104,7 +104,7 @@ internal sealed partial class LevelIntroScene(
     private void AddVenue(Pane panel, LevelIntro intro)
     {
         panel.Light(new Rect(34, 0, 240, 150));
-        intro.m_VenueIcon = panel.With(street).Picture("diner", 150, 124, 0.42f);
+        intro.m_VenueIcon = panel.With(signs).Picture("diner", 150, 124, 0.42f);
         intro.m_VenueIconsConfig = icons;
         var top = episode != null ? 22 : 44;
         intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, top, 285, 40));
@@ -153,7 +153,7 @@ internal sealed partial class LevelIntroScene(
         var result = new WinConditionsBrowser.Goal
         {
             m_InfoButton = button,
-            m_MarkerParent = goal.With(street).Fill("goal-frame").SceneObject,
+            m_MarkerParent = goal.With(signs).Fill("goal-frame").SceneObject,
             m_NotAchievedImage = quickPlay != null
                 ? goal.Picture("icon-biscuit", width / 2, 54, 1.5f)
                 : goal.Picture("star-38-empty", width / 2, 54),

@@ -5,6 +5,9 @@ namespace Marrowick.Content;
 /// <summary>Chapter menu and level intro, and what they share with other screens.</summary>
 internal sealed class LevelsContent() : FeatureContent("levels")
 {
+    /// <summary>The atlas of what also others show, without the street.</summary>
+    public const string Signs = "levels/signs";
+
     /// <summary>A picture of each venue.</summary>
     public VenueIconsConfig Icons { get; } = new();
 
@@ -13,7 +16,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
 
     public override void Add(ContentBuild build)
     {
-        var (kit, street) = (build.Kit, build.Art(Name));
+        var (kit, signs) = (build.Kit, build.Art(Signs));
         var bundle = build.Bundle(ScenePaths.kChapterMenu.bundle!);
         // Screens of all kinds show them, and are not to wait for those of the levels.
         var shared = build.Bundle("bundle_level_icons");
@@ -23,18 +26,18 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
         shared.Add("VenueIconsConfig", Icons);
-        new ChapterMenuScene(build, bundle, street, Stars, Icons).Add();
-        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, street, Icons).Add();
+        new ChapterMenuScene(build, bundle, build.Art(Name), Stars, Icons).Add();
+        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, signs, Icons).Add();
         var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);
-        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, street, Icons, build.Art("episode")).Add();
+        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, signs, Icons, build.Art("episode")).Add();
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>
-    public void AddVenue(VenueContent venue, Artwork street)
+    public void AddVenue(VenueContent venue, Artwork signs)
     {
         var icon = new VenueIconsConfig.VenueIconBinding
         {
-            m_VenueId = venue.Id, m_Icon = street.SpriteOf(venue.Name),
+            m_VenueId = venue.Id, m_Icon = signs.SpriteOf(venue.Name),
         };
         Icons.m_VenueIcons.Add(icon);
         Icons.m_VenueIconsSmall.Add(icon);

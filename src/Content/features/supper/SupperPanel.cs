@@ -10,7 +10,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
     private const float Width = 620, Height = 540;
     private const float BoostScale = 0.75f;
 
-    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art("levels"), BoostScale);
+    private readonly BoostSlots m_Boosts = new(bundle, build.Kit, build.Art(LevelsContent.Signs), BoostScale);
 
     /// <param name="energy">The picture on its counter.</param>
     public void Add(Pane screen, VVELevelSelectModal modal, SceneObject energy)

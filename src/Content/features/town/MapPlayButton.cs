@@ -20,7 +20,7 @@ internal static class MapPlayButton
         var links = screen.Object.AddComponent<OnModeChangedQuickPlayInspector>().m_ModeLinks;
         screen.Object.AddComponent<InfiniteQuickPlayNumNeighborhoodsSetter>();
         var story = AddStory(screen, "Story");
-        AddVenue(story.With(build.Art(build.Get<LevelsContent>().Name)), build.Get<LevelsContent>().Icons);
+        AddVenue(story.With(build.Art(LevelsContent.Signs)), build.Get<LevelsContent>().Icons);
         links.StoryMode.RootObject = story.Object;
         links.VIPMode.RootObject = AddStory(screen, "VIP").Object;
         links.InfiniteMode.RootObject = AddQuickPlay(screen, build);

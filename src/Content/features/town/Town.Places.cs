@@ -20,8 +20,8 @@ internal sealed partial class Town
         AddPlacesOfFarm(m_Build.Art("town/farm"));
         AddPlacesOfSouth(m_Build.Art("town/south"));
         AddPlacesOfHarbour(m_Build.Art("town/harbour"));
-        AddRegatta(m_Build.Art("town/harbour"));
-        AddSupperClub(m_Build.Art("town/harbour"));
+        AddRegatta(m_Build.Art("town/harbour"), m_Build.Art("town/old-town"));
+        AddSupperClub(m_Build.Art("town/old-town"));
     }
 
     private void AddPlacesOfOldTown(Artwork art)

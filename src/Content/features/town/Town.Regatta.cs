@@ -8,7 +8,8 @@ internal sealed partial class Town
 {
     private const int Regatta = 1;
 
-    private void AddRegatta(Artwork art)
+    /// <param name="signs">Has the billboard.</param>
+    private void AddRegatta(Artwork art, Artwork signs)
     {
         var area = SceneObject.Draft("Regatta", Root);
         var bay = area.AddComponent<MapNIPEventArea>();
@@ -17,18 +18,18 @@ internal sealed partial class Town
         AddFleet(area, art);
 
         var board = Spot("Regatta billboard", area, 1640, 880);
-        Outline(board, art.SpriteOf("regatta-billboard"));
+        Outline(board, signs.SpriteOf("regatta-billboard"));
         var tells = board.AddComponent<MapNIPEventAreaBillboard>();
         tells.mapTapPriority = SignPriority;
-        tells.activeStateChild = AddState(board, "Running", art, "regatta-billboard");
-        tells.inactiveStateChild = AddState(board, "Over", art, "regatta-billboard-shut");
-        tells.comingSoonStateChild = AddState(board, "To come", art, "regatta-billboard-shut");
+        tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
+        tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
+        tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
         var pointer = Spot("Events billboard", square, 1110, 893, 0.72f);
-        Show(pointer, art, "regatta-billboard");
-        Outline(pointer, art.SpriteOf("regatta-billboard"));
+        Show(pointer, signs, "regatta-billboard");
+        Outline(pointer, signs.SpriteOf("regatta-billboard"));
         pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = SignPriority;
 
         AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);

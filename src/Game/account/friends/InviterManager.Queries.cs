@@ -89,6 +89,9 @@ public sealed partial class InviterManager
     {
         if (m_ReferralState is { } state && state.Referrals.Length > state.InstallRewardsCollected.Length)
             DebugUtils.LogError("referrals.Length > InstallRewardsCollected.Length", maxRepetitions: 1);
-        return Enumerable.Range(0, GetCurrentReferrals().Length).Count(i => counts(FindCollected(i)));
+        var count = 0;
+        for (var i = 0; i < GetCurrentReferrals().Length; i++)
+            count += counts(FindCollected(i)) ? 1 : 0;
+        return count;
     }
 }

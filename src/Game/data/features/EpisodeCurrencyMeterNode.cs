@@ -27,8 +27,13 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
     /// <summary>A reward of several things counts as none of them.</summary>
     private RewardItemForClient? OnlyItem => reward is { contents: [var item] } ? item : null;
 
-    public static int GetNumRewardsReadyToClaim(IEnumerable<EpisodeCurrencyMeterNode?>? nodes, int balance) =>
-        nodes?.Count(node => node is not null && node.IsReadyToClaim(balance)) ?? 0;
+    public static int GetNumRewardsReadyToClaim(EpisodeCurrencyMeterNode?[]? nodes, int balance)
+    {
+        var count = 0;
+        foreach (var node in nodes ?? [])
+            count += node?.IsReadyToClaim(balance) == true ? 1 : 0;
+        return count;
+    }
 
     /// <summary>
     /// The order in which several rewards are shown: each sort of item for itself, from the highest threshold down;

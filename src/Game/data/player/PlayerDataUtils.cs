@@ -50,8 +50,10 @@ public static partial class PlayerDataUtils
             return -1;
         for (var i = 0; i < items.Count; i++)
         {
-            var line = items[i];
-            var soFar = items.Take(i + 1).Where(l => l.type == line.type && l.refId == line.refId).Sum(l => l.quantity);
+            // The town asks for the costs of its quests in every frame.
+            var (line, soFar) = (items[i], 0);
+            for (var j = 0; j <= i; j++)
+                soFar += items[j].type == line.type && items[j].refId == line.refId ? items[j].quantity : 0;
             if (GetCurrencyAmountNeeded(new ItemQuantity(line.type, line.refId, soFar)) > 0)
                 return i;
         }

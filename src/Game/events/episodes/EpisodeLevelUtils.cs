@@ -21,7 +21,7 @@ public static partial class EpisodeLevelUtils
         List<Chapter> unlocked = [];
         foreach (var chapters in GameState.Of<Memory>().GetChapters(Config.Config!))
         {
-            if (PlayerDataController.Instance.WasLevelPassed(chapters[0].levels[1].minLevelPath))
+            if (IsUnlocked(chapters))
                 unlocked.AddRange(chapters);
         }
         return unlocked.Count > 0 ? unlocked : null;
@@ -32,9 +32,26 @@ public static partial class EpisodeLevelUtils
     /// <inheritdoc cref="GetUnlockedEpisodeChapters"/>
     public static List<Chapter>? GetActiveEpisodeChapters(DateTime now)
     {
-        var active = GetUnlockedEpisodeChapters()?.FindAll(
-            chapter => TagUtils.DetermineTimeTenseForTags(chapter.tags, now) == TimeTense.Present);
+        var active = GetUnlockedEpisodeChapters()?.FindAll(chapter => IsActive(chapter, now));
         return active is { Count: > 0 } ? active : null;
+    }
+
+    /// <summary>Whether there are any of those. The town asks in every frame.</summary>
+    public static bool HasActiveEpisodeChapter(DateTime now)
+    {
+        if (!Config.IsConfigLoaded)
+            return false;
+        foreach (var chapters in GameState.Of<Memory>().GetChapters(Config.Config!))
+        {
+            if (!IsUnlocked(chapters))
+                continue;
+            foreach (var chapter in chapters)
+            {
+                if (IsActive(chapter, now))
+                    return true;
+            }
+        }
+        return false;
     }
 
     public static Chapter? GetFirstActiveEpisodeChapter() =>
@@ -139,6 +156,13 @@ public static partial class EpisodeLevelUtils
         (TintOf(LevelSelectionController.Instance.SelectedChapter) ?? TintOf(GetFirstActiveEpisodeChapter()))?.data ?? "";
 
     private static AssetInfo? TintOf(Chapter? chapter) => chapter?.GetAsset("tint", "level_intro");
+
+    /// <param name="chapters">Of one venue, in order.</param>
+    private static bool IsUnlocked(Chapter[] chapters) =>
+        PlayerDataController.Instance.WasLevelPassed(chapters[0].levels[1].minLevelPath);
+
+    private static bool IsActive(Chapter chapter, DateTime now) =>
+        TagUtils.DetermineTimeTenseForTags(chapter.tags, now) == TimeTense.Present;
 
     private static IEnumerable<Chapter> EpisodeChaptersOf(int venueId) =>
         Config.IsConfigLoaded && Config.GetVenueById(venueId) is { } venue

@@ -22,7 +22,15 @@ public sealed class MapZone : Component
 
     public MapZoneType ZoneType => zoneType;
 
-    internal bool Contains(Vector2 point) => m_ZoneColliders.Exists(collider => collider.Contains(point));
+    internal bool Contains(Vector2 point)
+    {
+        foreach (var collider in m_ZoneColliders)
+        {
+            if (collider.Contains(point))
+                return true;
+        }
+        return false;
+    }
 
     protected override void Enabled()
     {

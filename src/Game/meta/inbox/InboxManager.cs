@@ -89,9 +89,10 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
 
     public int NumUnreadMessages()
     {
-        var now = Now;
-        return Messages?.Count(message =>
-            message.deepLink == SweepstakesLink || !message.isRead && message.expires > now) ?? 0;
+        var (now, count) = (Now, 0);
+        foreach (var message in Messages ?? [])
+            count += message.deepLink == SweepstakesLink || !message.isRead && message.expires > now ? 1 : 0;
+        return count;
     }
 
     /// <summary>Milliseconds; 0 when no letter waits.</summary>

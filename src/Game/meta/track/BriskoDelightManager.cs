@@ -80,8 +80,13 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
 
     public bool GetIsNthRewardCollected(int n) => IsReached(n) && m_BriskoDelightRewardsState!.CollectedRewards[n];
 
-    public int GetReadyToClaimRewardCount() =>
-        Enumerable.Range(0, GetBriskoDelightMilestoneRewards().Length).Count(GetIsNthRewardReadyForCollect);
+    public int GetReadyToClaimRewardCount()
+    {
+        var count = 0;
+        for (var i = 0; i < GetBriskoDelightMilestoneRewards().Length; i++)
+            count += GetIsNthRewardReadyForCollect(i) ? 1 : 0;
+        return count;
+    }
 
     public RewardForClient[] GetBriskoDelightMilestoneRewards() =>
         m_BriskoDelightRewardsState?.BriskoDelightRewards ?? [];

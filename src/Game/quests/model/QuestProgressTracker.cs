@@ -20,8 +20,15 @@ public sealed class QuestProgressTracker(QuestManager questManager)
     }
 
     /// <returns>0 when there is none.</returns>
-    public int GetFirstQuestIdWithIncreasedProgress() =>
-        m_QuestProgressAmounts.FirstOrDefault(static entry => entry.Value.IsIncreased).Key;
+    public int GetFirstQuestIdWithIncreasedProgress()
+    {
+        foreach (var (id, amount) in m_QuestProgressAmounts)
+        {
+            if (amount.IsIncreased)
+                return id;
+        }
+        return 0;
+    }
 
     public void MarkQuestProgressViewed(int questId)
     {

@@ -225,7 +225,7 @@ public sealed partial class SceneManager
     private void Settle(SceneLoadingOp op, Action<bool> report)
     {
         if (IsTransitioningToVenue)
-            Runtime.Drawing.PrepareSmallCopies();
+            Runtime.Drawing.PrepareTextures();
         DelayedCallbackExecutor.Instance.Add(() => report(true), SettleTime);
     }
 

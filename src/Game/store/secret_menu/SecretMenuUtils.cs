@@ -22,6 +22,13 @@ public static class SecretMenuUtils
         GetFirstActiveEpisodeConfig(Now, timeDriftCompensate);
 
     /// <inheritdoc cref="IsEpisodeActive(EpisodeConfig?, float)"/>
-    public static EpisodeConfig? GetFirstActiveEpisodeConfig(DateTime now, float timeDriftCompensate) =>
-        Array.Find(Config.Config?.episodes ?? [], episode => IsEpisodeActive(episode, now, timeDriftCompensate));
+    public static EpisodeConfig? GetFirstActiveEpisodeConfig(DateTime now, float timeDriftCompensate)
+    {
+        foreach (var episode in Config.Config?.episodes ?? [])
+        {
+            if (IsEpisodeActive(episode, now, timeDriftCompensate))
+                return episode;
+        }
+        return null;
+    }
 }

@@ -86,8 +86,17 @@ public sealed partial class VaultEventManager : ASingleton<VaultEventManager>
 
     public bool IsAnEventActive() => GetFirstActiveVaultEvent() is not null;
 
-    public VaultEvent? GetFirstActiveVaultEvent() =>
-        FindVault(vault => vault.isActive && GetEventTimeLeft(vault, Now) > 0);
+    public VaultEvent? GetFirstActiveVaultEvent()
+    {
+        // Asked in every frame in town.
+        var now = Now;
+        for (var i = 0; i < m_CurrentVaults.Count; i++)
+        {
+            if (m_CurrentVaults.GetAt(i).Value.m_VaultEvent is { isActive: true } vault && GetEventTimeLeft(vault, now) > 0)
+                return vault;
+        }
+        return null;
+    }
 
     public bool IsEventComingSoon(int vaultEventId) => GetVaultEventWithId(vaultEventId) is { } vault && Now < vault.startDate;
 

@@ -24,6 +24,9 @@ public sealed class MarrowickUITimer : Component
     private long m_EndDateMS;
     private bool m_InitializedEndDateMS;
 
+    /// <summary>What was shown last: only another second makes another text.</summary>
+    private (int Seconds, string Text) m_Shown = (-1, "");
+
     public event Action? OnTimerExpiredEvent;
 
     public enum TimeFormatType
@@ -108,6 +111,13 @@ public sealed class MarrowickUITimer : Component
         if (!TutorialState.IsStateVariableValueDefault<long>(TutorialState.GlobalStoreTimerExpiration))
             remainingMS = TutorialState.GetStateVariableValue<long>(TutorialState.GlobalStoreTimerExpiration);
         var seconds = (int)Math.Clamp(remainingMS / 1000, 0, int.MaxValue);
+        if (seconds != m_Shown.Seconds)
+            m_Shown = (seconds, Format(seconds));
+        return m_Shown.Text;
+    }
+
+    private string Format(int seconds)
+    {
         var text = m_TimeFormat == TimeFormatType.kOneUnit
             ? TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: false)
             : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);

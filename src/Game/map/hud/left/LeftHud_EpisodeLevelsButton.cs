@@ -20,7 +20,7 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
 
     public static bool ShouldShow(DateTime now) =>
         GetSecondsLeft(Config.GetFirstActiveEpisodeConfig(now), now) > 0
-        && EpisodeLevelUtils.GetActiveEpisodeChapters(now) is not null;
+        && EpisodeLevelUtils.HasActiveEpisodeChapter(now);
 
     public void OnTapped()
     {

@@ -19,7 +19,7 @@ public sealed class RightHudContentMgr : Component
     [Authored] internal SceneObject? m_DeepLinkButtonDefaultPrefab;
 
     private readonly List<(PlacementHudItem Item, Func<long, bool> ShouldShow)> m_HudItems = [];
-    private readonly List<(StorePackage Package, PlacementHudItem Item)> m_StorePackageButtons = [];
+    private readonly List<Offer> m_StorePackageButtons = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
 
     private static IReadOnlyDictionary<int, Placement>? Placements =>
@@ -111,10 +111,12 @@ public sealed class RightHudContentMgr : Component
         UpdateStorePackageHudItemVisibility(nowMS);
     }
 
+    /// <summary>An offer that comes once more, for other dates, gets a new button.</summary>
     private void RemoveStaleStorePackageHudItems(List<StorePackage> current) =>
         m_StorePackageButtons.RemoveAll(button =>
         {
-            var isStale = !current.Contains(button.Package);
+            var isStale = !current.Exists(one => one.id == button.Package.id
+                && (one.startDate, one.endDate) == (button.Package.startDate, button.Package.endDate));
             if (isStale)
                 button.Item.EnsureItemRemovedFromHud();
             return isStale;
@@ -129,22 +131,20 @@ public sealed class RightHudContentMgr : Component
             var own = $"hud_store_package_{package.id}";
             if (PlacementUtils.FindWithName(Placements?.Values, own) is not null)
                 def.PlacementName = own;
-            m_StorePackageButtons.Add((package, new PlacementHudItem(def, m_HudItemContainer, Placements)));
+            m_StorePackageButtons.Add(new Offer(package, new PlacementHudItem(def, m_HudItemContainer, Placements), view =>
+            {
+                var button = view as RightHud_StorePackageButton;
+                if (button != null)
+                    button.SetStorePackage(package);
+            }));
         }
     }
 
     private void UpdateStorePackageHudItemVisibility(long nowMS)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
-        foreach (var (package, item) in m_StorePackageButtons)
-        {
-            item.UpdateVisibility(package.IsActive(nowMS), now, view =>
-            {
-                var button = view as RightHud_StorePackageButton;
-                if (button != null)
-                    button.SetStorePackage(package);
-            });
-        }
+        foreach (var offer in m_StorePackageButtons)
+            offer.Item.UpdateVisibility(offer.Package.IsActive(nowMS), now, offer.Populate);
     }
 
     private void OnGlobalStoreResponseReceived(GameEvent e) => RefreshStorePackageHudItems(NowMS);
@@ -157,4 +157,6 @@ public sealed class RightHudContentMgr : Component
             MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(catalogue.Tiles, clearLists: false);
         RefreshStorePackageHudItems(NowMS);
     }
+
+    private sealed record Offer(StorePackage Package, PlacementHudItem Item, Action<HudItemView> Populate);
 }

@@ -98,7 +98,8 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     private void UpdateUnclaimedRewards()
     {
         var isAnyReady = Board.GetReadyToClaimRewardCount() > 0;
-        GameObjectUtils.LazySetActive([m_UnclaimedRewardsObject, m_UnclaimedRewardsParticleEffect], isAnyReady);
+        GameObjectUtils.LazySetActive(m_UnclaimedRewardsObject, isAnyReady);
+        GameObjectUtils.LazySetActive(m_UnclaimedRewardsParticleEffect, isAnyReady);
         var anim = isAnyReady ? "Active" : "Idle";
         if (anim == m_CurAnim)
             return;

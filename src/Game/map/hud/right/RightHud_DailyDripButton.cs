@@ -39,8 +39,15 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
     }
 
     /// <summary>An end of 0 never comes.</summary>
-    private static StorePackage? FindPackage(long nowMS) =>
-        Drip.DailyDripStorePackages.Find(package => !package.IsExpired(nowMS) && !package.purchased);
+    private static StorePackage? FindPackage(long nowMS)
+    {
+        foreach (var package in Drip.DailyDripStorePackages)
+        {
+            if (!package.IsExpired(nowMS) && !package.purchased)
+                return package;
+        }
+        return null;
+    }
 
     private void OnDailyDripStatusUpdated()
     {
