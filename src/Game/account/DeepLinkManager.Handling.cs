@@ -44,8 +44,7 @@ public sealed partial class DeepLinkManager
         {
             if (!session.IsConfigLoaded || !session.IsLoggedIn)
                 requireLogin = true;
-            else if (!FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
-                && command is not (kUrlPath_TrackInstall or kUrlPath_QuestsModal))
+            else if (!IsUnlocked(command))
                 return false;
         }
         if (command == kUrlPath_TrackInstall)
@@ -61,6 +60,12 @@ public sealed partial class DeepLinkManager
             && s_Handlers.TryGetValue(command, out var handle)
             && handle(deepLink, onHandleUrlDoneCallback);
     }
+
+    /// <summary>A new player has other things to learn first.</summary>
+    /// <param name="command">In small letters.</param>
+    internal static bool IsUnlocked(string command) =>
+        s_AlwaysOpen.Contains(command) || command is kUrlPath_TrackInstall or kUrlPath_QuestsModal
+        || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore);
 
     private static bool IsGoodMoment()
     {

@@ -126,7 +126,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         var fresh = all.Tag("tag-coral", SlotWidth - 90, 16);
         Pane.Localize(fresh.Write("New", TextStyle.Count with { Size = 22 }), "MapCatalogModal:New");
         slot.m_NewTag = fresh.Object;
-        (slot.m_TimerContainer, slot.m_TimerLabel) = AddTimer(all, 112, BannerHeight - 56);
+        (slot.m_TimerContainer, slot.m_TimerLabel, _) = AddTimer(all, 112, BannerHeight - 56);
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
@@ -157,8 +157,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
             slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(640, 30, 180, 68));
         else
             AddPrices(all, slot);
-        (slot.m_TimerContainer, slot.m_TimerLabel_Normal) = AddTimer(all, 190, 90);
-        slot.m_TimerLabel_Locked = slot.m_TimerLabel_Normal;
+        (slot.m_TimerContainer, slot.m_TimerLabel_Normal, slot.m_TimerLabel_Locked) = AddTimer(all, 190, 90);
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
@@ -172,12 +171,17 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         return (row, all, slot);
     }
 
-    private static (SceneObject Container, Label Time) AddTimer(Pane all, float x, float y)
+    /// <returns>Of the two labels only one is to be seen.</returns>
+    private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(Pane all, float x, float y)
     {
         var timer = all.Part("Time left", new Rect(x, y, 150, 32));
         timer.Fill("tag-coral");
         timer.Picture("icon-clock", 4, 16, 0.9f);
-        return (timer.Object, timer.Label("2d 3h", TextStyle.Count, new Rect(22, 0, 120, 32)));
+        var locked = AddTime();
+        locked.SceneObject.IsActive = false;
+        return (timer.Object, AddTime(), locked);
+
+        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(22, 0, 120, 32));
     }
 
     private static void AddPrices(Pane all, MapCatalogItemSlot slot)

@@ -61,7 +61,7 @@ internal sealed class StoryScene
 
     /// <summary>Somebody stands before a place and says something, without a window.</summary>
     /// <param name="text">The id of a short text.</param>
-    /// <param name="isSecond">Somebody else stands there already.</param>
+    /// <param name="isSecond">On the right: on the left stands somebody else, or something that would hide him.</param>
     public StoryScene Say(string place, string who, string text, bool isSecond = false)
     {
         Bring(place, [who], isSecond ? 1 : 0);

@@ -100,16 +100,19 @@ internal sealed partial class Town
             (StoryContent.Named("statue_intro"), StoryContent.Named("statue_outro"));
     }
 
-    /// <summary>She comes while the player tries the looks, and is glad of each.</summary>
+    /// <summary>
+    /// She comes while the player tries the looks, and is glad of each. She is not Odette, who may walk about in town
+    /// meanwhile.
+    /// </summary>
     private void AddAdmirer(GroupSelector place)
     {
         var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
         var body = Spot("Admirer", holder, -78, 26, 0.36f);
         body.IsActive = false;
         var guest = body.AddComponent<SkeletonAnimation>();
-        (guest.Data, guest.m_AnimationName, guest.loop) =
-            (m_Build.Get<OdetteContent>().Skeleton, "CheerStanding", true);
-        guest.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
+            (m_Build.Get<OdetteContent>().Skeleton, Colouring.Name, "CheerStanding", true);
+        body.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);
         holder.AddComponent<MapGroupSyncAnimation>().spineAnimationsToSync = [guest];

@@ -82,8 +82,8 @@ internal sealed class NewItemScene(ContentBuild build)
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, new Rect(210, 10, 540, 102));
         modal.m_ServeToIcons =
         [
-            AddGuest(serve, new Rect(12, 6, 94, 110), 0.62f, 142),
-            AddGuest(serve, new Rect(104, 6, 94, 110), 0.62f, 142),
+            AddGuest(serve, new Rect(12, 6, 94, 110), 0.45f, 130),
+            AddGuest(serve, new Rect(104, 6, 94, 110), 0.45f, 130),
         ];
     }
 

@@ -9,7 +9,10 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class TownHallModal : Component
 {
-    private const string TopGroup = "ts_townhall_top", MiddleGroup = "ts_townhall_middle";
+    /// <summary>The tab with the looks of the hall.</summary>
+    public const int CustomizeTab = 1;
+
+    private const string Groups = "ts_townhall_", TopGroup = Groups + "top", MiddleGroup = Groups + "middle";
     private const string LimitsName = "PanZoomLimitsDuringTownHallUI";
     private const string Sounds = "event:/sfx/map/common_ui/";
 
@@ -44,6 +47,9 @@ public sealed partial class TownHallModal : Component
     public bool ModalSettled { get; private set; }
 
     public IReadOnlyList<int> TownHallMapGroupIds => m_TownHallMapGroupIds;
+
+    /// <summary>A part of the hall, which only this window shows. All other places stand in town.</summary>
+    public static bool HasPart(MapItemGroup group) => group.name.StartsWith(Groups, StringComparison.Ordinal);
 
     /// <param name="category">−1 for the one of the item, else the usual one.</param>
     /// <param name="specificItem">A look of the hall, or a part of it.</param>

@@ -77,7 +77,9 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         var category = modal.GetDisplayedMapCategory();
         modal.Close(allowWhenTransitioning, isClosed =>
         {
-            if (isClosed)
+            if (isClosed && TownHallModal.HasPart(group))
+                DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, item);
+            else if (isClosed)
                 DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category));
         });
     }

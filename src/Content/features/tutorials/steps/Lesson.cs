@@ -126,8 +126,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
 
     /// <summary>A bubble, without a light or an arrow, until the player has read it.</summary>
-    public Lesson Say(string animation = "", [CallerLineNumber] int line = 0) =>
-        Do(TutorialStepType.WaitForAnyTap, Bubble("sbPosition=0.5,0.3", animation), line: line);
+    /// <param name="height">Of its middle, as a share of the screen's.</param>
+    public Lesson Say(string animation = "", float height = 0.3f, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.WaitForAnyTap, Bubble(FormattableString.Invariant($"sbPosition=0.5,{height}"), animation),
+        line: line);
 
     /// <summary>Light and arrow on the one thing that can be tapped, with a bubble, until it is tapped.</summary>
     /// <param name="above">How far its middle lies above its place: that of furniture is its foot.</param>

@@ -45,9 +45,14 @@ internal static partial class Lessons
     ];
 
     /// <param name="row">Of news.json.</param>
-    public static Lesson MakeNews(JsonNode row) => Introduce(
-        new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
-        (int)row["supplyId"]!, (int?)row["stationId"] ?? 0, (int)row["characterId"]!).Finish();
+    /// <param name="finishing">Stations to which something has to be brought.</param>
+    public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> finishing)
+    {
+        var station = (int?)row["stationId"] ?? 0;
+        return Introduce(
+            new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
+            (int)row["supplyId"]!, station, (int)row["characterId"]!, finishing.Contains(station)).Finish();
+    }
 
     private static Lesson Welcome() => new Lesson("kWelcome")
         .Free()
@@ -79,7 +84,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.QuestStatusLogicSwitch,
             ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
         .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
-        .Here("look").Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
+        .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
+        // Whoever taps on after the last sentence must not open a level.
+        .Here("look").Do(TutorialStepType.BlockAllTaps)
+        .Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
@@ -116,7 +124,9 @@ internal static partial class Lessons
 
     /// <summary>The same steps show each dish and each guest: the macros say which.</summary>
     /// <param name="station">Where the dish comes from; 0 when it is the guest who is new.</param>
-    private static Lesson Introduce(Lesson lesson, int venue, int dish, int station, int guest) => lesson
+    /// <param name="isFinishedThere">Something else has to be brought there first.</param>
+    private static Lesson Introduce(
+        Lesson lesson, int venue, int dish, int station, int guest, bool isFinishedThere = false) => lesson
         .Do(TutorialStepType.SetConfigMacros,
             [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
         .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
@@ -128,6 +138,7 @@ internal static partial class Lessons
                 .. station > 0
                     ? ["supplyId=$DISH", "stationId=$STATION", "serveToCharacterId1=$GUEST"]
                     : new[] { "characterId=$GUEST", "partySupplyId1=$DISH" },
+                .. isFinishedThere ? ["howToString=NewItemModal:SupplyFinishAt"] : Array.Empty<string>(),
             ])
         .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
@@ -137,15 +148,17 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot")
-        .Say()
+        .Say(height: 0.6f)
         .Free()
         .Finish();
 
-    /// <summary>The bun comes with the same level.</summary>
-    private static Lesson Brisko() => Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2)
+    /// <summary>The toasted bun comes with the same level.</summary>
+    private static Lesson Brisko() =>
+        Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, isFinishedThere: true)
         .Await(TutorialActionType.SuccessfullyDeliveredOrder)
+        // Between the tables: the shift goes on.
         .Do(TutorialStepType.LerpFrenzyPoints,
-            ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.5,0.25"])
+            ["frenzyMaxPercent=1.01", "timeToAddFrenzyPoints=2", "sbText=tutorial:kBrisko:1", "sbPosition=0.575,0.47"])
         .Do(TutorialStepType.WaitForDelay, ["delay=4"])
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Finish();

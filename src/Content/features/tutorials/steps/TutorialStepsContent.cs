@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -10,7 +11,10 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
     public override void Add(ContentBuild build)
     {
         var news = build.Tables.RowsOf("tutorials").Where(static row => row!["supplyId"] is not null);
-        foreach (var lesson in s_Lessons.Concat(news.Select(static row => Lessons.MakeNews(row!))))
+        var finishing = build.Tables.RowsOf("stations")
+            .Where(static row => row!["recipes"]?.AsArray().Any(static recipe => recipe!["ingredients"] is JsonArray { Count: > 0 }) == true)
+            .Select(static row => (int)row!["id"]!).ToHashSet();
+        foreach (var lesson in s_Lessons.Concat(news.Select(row => Lessons.MakeNews(row!, finishing))))
             build.Bundle(TutorialConfigLoader.BundleName).Add(lesson.Name, lesson.Write());
         new Prologue(build).Add();
     }

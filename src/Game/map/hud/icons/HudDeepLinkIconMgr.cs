@@ -50,7 +50,17 @@ public sealed class HudDeepLinkIconMgr
 
     private static bool ShouldShowIcon(HudDeepLinkIcon config, DateTime now) =>
         TagUtils.DetermineTimeTenseForTags(config.tags, now) == TimeTense.Present
-        && HudDeepLinkValidityChecks.ShouldShowHudIconForDeepLink(config.parsedUrl);
+        && HudDeepLinkValidityChecks.ShouldShowHudIconForDeepLink(config.parsedUrl)
+        && (config.parsedUrl is not { IsValid: true } link || IsUnlocked(link));
+
+    /// <summary>Before that a tap would do nothing, or show what the player cannot have yet.</summary>
+    private static bool IsUnlocked(DeepLinkManager.ParsedUrl link)
+    {
+        var command = link.GetFirstPathComponent().ToLowerInvariant();
+        return DeepLinkManager.IsUnlocked(command)
+            && (command != DeepLinkManager.kUrlPath_MapCatalog
+                || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog));
+    }
 
     private static HudItemView? FindView(SceneObject? template) =>
         template == null ? null : template.FindBelow<HudItemView>(withInactive: true);

@@ -21,8 +21,10 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
             AssetBundleUtils.OpenIfRequired(RequiredBundles, LoadPriority);
     }
 
+    /// <summary>It would cover what a tutorial points at.</summary>
     public virtual bool CanConsume() =>
-        (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
+        TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
+        && (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
         && AreAssetsLoaded() && AssetBundleUtils.AreAllOpened(RequiredBundles);
 
     /// <summary>Mostly nobody waits for it.</summary>
