@@ -27,6 +27,7 @@ public sealed class DeletionTests : ServerTest
 
         Assert.Equal(HttpStatusCode.OK, answer.Status);
         Assert.Empty(FilesThatKnow(id));
+        Assert.True(File.Exists(SaveFile));
         Assert.Single(Directory.GetFiles(Path.Combine(Folder, "copies")));
         // The game may not have heard it.
         Assert.Equal(answer, await client.Send(request));

@@ -32,6 +32,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         check.References("characters", "characterIds");
         check.References("layouts", "layoutId");
         check.References("supplies", "advice", "supplyId");
+        check.References("venueModalTeasers", "modalTeaser");
         check.References("venues", "venueId");
         check.ReferencesToAll("layouts", "venueLayoutId");
         check.ReferencesToAll("stations", "stationIds");

@@ -47,9 +47,9 @@ public static partial class DeepLinkHelper
             var window = ProgressModal.CurrentInstance;
             if (isOpen && window != null)
                 window.CurrentTab = tab;
+            InvokeUtils.ProtectedInvoke(onNavigationCompleted, isOpen);
             if (queue != null)
                 queue.Unpause(source);
-            InvokeUtils.ProtectedInvoke(onNavigationCompleted, isOpen);
         }
     }
 

@@ -21,10 +21,15 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
             server.Store.Dispose();
     }
 
-    public byte[] Answer(ApiRequest request)
+    /// <param name="hangUp">
+    /// The game no longer waits. A call that has not begun by then is not made: a later one may have come before it.
+    /// </param>
+    /// <exception cref="OperationCanceledException">The call was not made.</exception>
+    public byte[] Answer(ApiRequest request, CancellationToken hangUp = default)
     {
         lock (m_Lock)
         {
+            hangUp.ThrowIfCancellationRequested();
             var call = FindCall(request.Path);
             if (!call.NeedsSession)
                 return Run(call, request);

@@ -59,19 +59,20 @@ internal sealed class RequestHandler(
 
     private async Task<(string Type, byte[] Content)> FindAnswer(HttpRequest request, string path)
     {
+        var hangUp = request.HttpContext.RequestAborted;
         if (request.Method == HttpMethods.Post)
         {
             var body = await ReadBody(request);
             if (BinaryGreeting.Understands(path, request.ContentType))
             {
                 var type = request.ContentType!;
-                return (type, BinaryGreeting.Write(type, dispatcher.Answer(BinaryGreeting.Read(type, body, salt))));
+                return (type, BinaryGreeting.Write(type, dispatcher.Answer(BinaryGreeting.Read(type, body, salt), hangUp)));
             }
             var call = new ApiRequest(path, body, request.Headers["hash"].ToString(), salt);
-            return ("application/json", dispatcher.Answer(call));
+            return ("application/json", dispatcher.Answer(call, hangUp));
         }
         if (request.Method == HttpMethods.Get && path == Addresses.RecoveryPath)
-            return ("application/json", dispatcher.Answer(ReadRecovery(request)));
+            return ("application/json", dispatcher.Answer(ReadRecovery(request), hangUp));
         return request.Method == HttpMethods.Get && documents.Find(path) is { } document
             ? (document.Type, document.Content)
             : throw new RefusedException("there is no such document", StatusCodes.Status404NotFound);

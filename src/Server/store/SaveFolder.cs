@@ -89,7 +89,8 @@ internal sealed class SaveFolder : IDisposable
     {
         try
         {
-            foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*"))
+            // The pattern fits the saved game itself, too.
+            foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*").Where(file => file != m_File))
                 File.Delete(aside);
             // Earlier versions did not overwrite what they deleted.
             database.Run("VACUUM");

@@ -79,6 +79,34 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void The_look_that_its_best_cook_wins_leads_there()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        // Only the second stage has it.
+        for (var days = 0; days < 7 && !HasGrandPrize(); days++)
+        {
+            Run.Skip(24 * 3600);
+            Run.AwaitCookingEvent();
+        }
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            "statue", null, 0, false, GroupTransition.TransitionSpeed.None, null);
+        Run.AwaitScene("MapGroupSelect");
+
+        Run.Tap("golden_fish_mapgroupselect_button");
+        Run.Wait(0.5);
+        Picture("statue-prize");
+        Run.Tap("Win it");
+
+        Run.AwaitScene(ScenePaths.kNameEntryModal.name!);
+        Assert.Equal("default", MapSceneManager.Instance.GetGroupState("statue"));
+
+        static bool HasGrandPrize() => LTEventManager.GetLeaderboardTierReward(
+            LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), 0) is not null;
+    }
+
+    [Fact]
     public void Plays_that_midnight_has_brought_are_not_paid_for()
     {
         Options = Options with { Player = "2-1-7" };

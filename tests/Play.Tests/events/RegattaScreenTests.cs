@@ -41,6 +41,14 @@ public sealed class RegattaScreenTests : PlayTest
         Run.Wait(1);
         Run.Tap($"{Levels}/To the store");
         Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Picture("regatta-store");
+        Run.Tap("VenueStore/icon-info");
+        Run.AwaitScene("PPInfoModal");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
         Run.Press(Key.Escape);
         Run.AwaitScene(Levels);
         Run.Wait(1);

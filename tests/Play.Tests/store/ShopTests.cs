@@ -149,6 +149,17 @@ public sealed class ShopTests : PlayTest
         Assert.False(Run.Sees("SpecialBundleSlot"));
     }
 
+    [Fact]
+    public void The_daily_deals_lead_to_friends_too_once_they_can_be_invited()
+    {
+        EnterTown("2-2-8");
+        OpenShop("Shop/icon-shop");
+        Picture("shop-friends");
+        Run.Tap("Invite");
+        Run.AwaitScene(ScenePaths.kInviterNameEntryModal.name!);
+        Assert.Equal(StoreState.Closed, Store.GlobalStoreState);
+    }
+
     private void EnterTown(string player)
     {
         Options = Options with { Player = player };

@@ -58,6 +58,25 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        var level = Enumerable.Range(1, 20).Select(static id => new LevelInfo(1, 1, id)).First(static level =>
+            StaticConfigController.Instance.GetLevelById(level)?.winConditions is [{ type: Level.WinConditionType.Coins }, ..]);
+        VenueStoreRecommendationsStateTracker.Instance.SetLastLevelPlayedStats(
+            new Dictionary<int, int> { [CoffeeId] = 9 }, new Dictionary<int, int>(), new Dictionary<int, int>(),
+            level, heartsEarned: 0, coinsEarned: 140);
+        Run.Tap("PlayButton/Play");
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+
+        Run.Wait(1);
+        Picture("store-tip");
+        Assert.Contains(Run.Texts(), static text => text.Contains("140 last time", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_is_still_locked_names_its_level_and_stays_out_of_earlier_shifts()
     {
         GoToStore("1-1-4");

@@ -244,6 +244,19 @@ public sealed class TownTests : PlayTest
         Assert.Equal(("Map", size), (Run.TopScene, thing.Transform.LocalScale));
     }
 
+    [Theory]
+    [InlineData("Venue 2 sign", "Pizzeria Luna")]
+    [InlineData("Venue 3 sign", "The Lighthouse Hotel")]
+    public void The_sign_of_a_closed_restaurant_tells_what_is_to_come(string sign, string name)
+    {
+        Run.StartInTown();
+        Run.Tap(sign);
+        Run.AwaitScene(ScenePaths.kGenericSystemModal.name!);
+        Run.Until(() => Run.Texts().Contains(name));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+    }
+
     [Fact]
     public void The_signs_tell_name_stars_and_what_is_closed()
     {

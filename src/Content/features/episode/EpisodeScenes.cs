@@ -3,13 +3,24 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows that explain an episode.</summary>
+/// <summary>Windows that explain an episode, and its lantern that flies.</summary>
 internal sealed class EpisodeScenes(ContentBuild build)
 {
     public void Add()
     {
         AddLevelInfo();
         AddCurrencyInfo();
+        AddFlight();
+    }
+
+    /// <summary>A lantern on its way to the counter.</summary>
+    private void AddFlight()
+    {
+        var lantern = Pane.Template("FlyingLantern", build.Art("icons"), 0, 0);
+        lantern.Picture("currency_episode_lantern", 0, 0, 0.6f);
+        var flight = lantern.Object.AddComponent<SimpleFlyToHUDMovementController>();
+        (flight.distanceModifier, flight.phase1Time, flight.phase2Time) = (20, 0.35f, 0.45f);
+        build.Bundle("bundle_common_ui").Add(lantern.Object.Name, lantern.Object);
     }
 
     private void AddLevelInfo()

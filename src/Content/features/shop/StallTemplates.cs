@@ -58,6 +58,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddWay<DailyDealOfferAd>(stall, -89, "icon-play", "GlobalStore:Watch");
         slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-gift", "GlobalStore:Look");
+        AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
             "New deals are coming", TextStyle.Number.In(Palette.White), TimerPlace(stall));
@@ -347,11 +348,35 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
+    /// <summary>The noticeboard shares its card with the invitation of friends, once friends can be invited.</summary>
+    private void AddTwoWays(Pane stall, DailyDealSlot slot)
+    {
+        var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
+        slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
+        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(10, "icon-gift", "Look", "GlobalStore:Look");
+        slot.m_IAFShortcutButton = AddLine(76, "icon-smile", "Invite", "InviteAFriend:Slot:Go");
+        slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
+
+        ButtonAdv AddLine(float y, string icon, string text, string id)
+        {
+            card.Picture(icon, 30, y + 28, 0.85f);
+            var button = card.TealButton(text, new Rect(54, y, 102, 50));
+            Pane.Localize(button, id);
+            return button;
+        }
+    }
+
+    private static Pane AddSmallCard(Pane stall, float x, string name)
+    {
+        var card = stall.Part(name, new Rect(stall.Size.X / 2 + x - 83, FirstShelf + 324, 166, 146));
+        card.Fill("shop-card-lilac");
+        return card;
+    }
+
     /// <summary>A small card with one button, for what no package sells.</summary>
     private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string id) where TOffer : StoreOfferSlot, new()
     {
-        var card = stall.Part(id, new Rect(stall.Size.X / 2 + x - 83, FirstShelf + 324, 166, 146));
-        card.Fill("shop-card-lilac");
+        var card = AddSmallCard(stall, x, id);
         card.With(build.Kit).Picture(icon, 83, 44, 1.4f);
         var offer = card.Object.AddComponent<TOffer>();
         var button = card.With(build.Kit).TealButton("Look", new Rect(12, 82, 142, 50));

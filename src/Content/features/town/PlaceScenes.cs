@@ -62,8 +62,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         var cell = shelf.Part("Look", new Rect(0, 0, CellWidth, CellHeight));
         cell.Object.AddComponent<LayoutInputs>().Preferred = cell.Transform.SizeDelta;
         var look = cell.Object.AddComponent<MapGroupSelectButtonUI>();
-        look.tooltipNormal = MakePlate(cell, "Plate", hasBonus: false);
-        look.tooltipBonus = MakePlate(cell, "Plate with bonus", hasBonus: true);
+        look.tooltipNormal = MakePlate(cell, look, "Plate", hasBonus: false);
+        look.tooltipBonus = MakePlate(cell, look, "Plate with bonus", hasBonus: true);
 
         var tile = cell.Part("Tile", new Rect((CellWidth - TileSize) / 2, CellHeight - TileSize, TileSize, TileSize));
         look.buttonBGImage = tile.Fill("tile");
@@ -77,7 +77,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         return look;
     }
 
-    private static MapGroupSelectButtonTooltip MakePlate(Pane cell, string name, bool hasBonus)
+    private static MapGroupSelectButtonTooltip MakePlate(
+        Pane cell, MapGroupSelectButtonUI look, string name, bool hasBonus)
     {
         const float width = CellWidth + 8, height = 112, line = 40;
         var plate = cell.Part(name, new Rect(-4, 8, width, height));
@@ -89,13 +90,16 @@ internal sealed class PlaceScenes(ContentBuild build)
         tooltip.m_CostLabel = plate.Label("50", TextStyle.Number, place);
         tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
         tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
-        tooltip.m_EarnableContainer = AddState("A prize", "MapGroupSelectTooltip:Earnable");
+        var prize = plate.TealButton("Win it", new Rect(width / 2 - 76, 60, 152, 44));
+        Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");
+        prize.onTapped.Calls(look, l => l.DismissAndGoToCookingEvent);
+        tooltip.m_EarnableContainer = prize.SceneObject;
         var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
         tooltip.m_TimerContainer = timer.Object;
         timer.Fill("tag-coral");
         timer.Label("2d 3h", TextStyle.Count, new Rect(8, 0, 104, 28));
         if (hasBonus)
-            tooltip.m_BonusPercentLabel = plate.Badge("+10%");
+            tooltip.m_BonusPercentLabel = plate.Pill("+10%", 48, -12);
         return tooltip;
 
         SceneObject AddState(string text, string id)

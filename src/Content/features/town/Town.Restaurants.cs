@@ -53,7 +53,7 @@ internal sealed partial class Town
         return sign;
     }
 
-    /// <summary>Until it opens it refuses the tap, which then rocks the house and its sign.</summary>
+    /// <summary>Until it opens, a tap rocks the house and its sign. Some signs tell what is to come instead.</summary>
     /// <param name="signOffset">To the right, where a button of the screen would cover it.</param>
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
@@ -65,6 +65,12 @@ internal sealed partial class Town
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+
+        if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
+        {
+            var teaser = sign.AddComponent<MapContentTeaserButton>();
+            (teaser.venueId, teaser.mapTapPriority) = (venueId, RestaurantPriority);
+        }
 
         if (m_Build.Venues.FirstOrDefault(venue => venue.Id == venueId) is not { } venue)
             return;

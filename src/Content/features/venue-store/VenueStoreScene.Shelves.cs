@@ -15,7 +15,7 @@ internal sealed partial class VenueStoreScene
 
     private static readonly Rect s_List = new(424, 476, 1156, 376);
 
-    private void AddShelves(Pane shelves)
+    private VenueStoreUpgradesView AddShelves(Pane shelves)
     {
         var view = shelves.Object.AddComponent<VenueStoreUpgradesView>();
         shelves.With(store).Picture("shelf", 424, 440);
@@ -28,6 +28,7 @@ internal sealed partial class VenueStoreScene
         Translate(view.m_NoRecommendationsText, "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         view.m_NoRecommendationsText.SceneObject.IsActive = false;
         AddList(shelves, view);
+        return view;
     }
 
     private void AddList(Pane shelves, VenueStoreUpgradesView view)

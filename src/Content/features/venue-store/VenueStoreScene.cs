@@ -25,9 +25,12 @@ internal sealed partial class VenueStoreScene(
         // What belongs together stays together on a screen of another shape.
         var shelves = screen.Middle("Shelves", Width, Height);
         AddHost(shelves);
-        AddShelves(shelves);
+        var upgrades = AddShelves(shelves);
         AddMilestones(shelves);
         view.titleTMP = AddSign(screen);
+        var info = screen.RoundButton(Tone.Teal, "icon-info", 482, 50, 28);
+        info.onTapped.Calls(view, v => v.OnEventInfoClicked);
+        view.m_EventInfoButton = info.SceneObject;
         var top = screen.Part("Top", new Rect(0, 0, 900, 100));
         top.Hang(Vector2.One, new Vector2(-450, 50));
         var counters = new CurrencyBar(
@@ -42,7 +45,9 @@ internal sealed partial class VenueStoreScene(
             view.m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryCharacterView>(withInactive: true);
         view.m_LevelUpFlourishObject = new LevelUpFlourishPane(library).Add(screen);
         build.Get<ShopContent>().AddCommonElements(screen, view);
-        screen.BubblePool(build.Get<KitContent>().Bubble);
+        var bubble = build.Get<KitContent>().Bubble;
+        var bubbles = screen.BubblePool(bubble);
+        upgrades.m_QuickTipBubble = bubble.CopyUnder(bubbles.m_BubbleParent!).GetComponent<MessageBubble>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
     }

@@ -1,7 +1,9 @@
 namespace Marrowick.Game;
 
 /// <summary>Leads references to assets that have moved to another bundle since they were authored.</summary>
-public readonly record struct AssetBundleForwarder(string namePrefix, string oldBundle, string newBundle)
+/// <param name="newNamePrefix">Null when the assets have kept their names.</param>
+public readonly record struct AssetBundleForwarder(
+    string namePrefix, string oldBundle, string newBundle, string? newNamePrefix = null)
 {
     public static AssetBundleForwarder[] Forwarders { get; } =
     [
@@ -19,6 +21,8 @@ public readonly record struct AssetBundleForwarder(string namePrefix, string old
                 && path.name!.StartsWith(forwarder.namePrefix, StringComparison.Ordinal))
             {
                 path.bundle = forwarder.newBundle;
+                if (forwarder is { newNamePrefix: { } prefix, namePrefix.Length: > 0 })
+                    path.name = path.name.Replace(forwarder.namePrefix, prefix);
                 return;
             }
         }

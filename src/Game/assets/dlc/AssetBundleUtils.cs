@@ -1,14 +1,28 @@
 namespace Marrowick.Game;
 
 /// <summary>For those who need several bundles at once.</summary>
+/// <remarks>A bundle always opens together with all that it needs; who asks may be content with less.</remarks>
 public static class AssetBundleUtils
 {
-    public static bool AreAllOpened(IEnumerable<string>? bundleNames) =>
-        bundleNames?.All(DLCController.Instance.BundleQueue.IsOpened) ?? true;
+    public static bool IsOpened(string? bundleName, bool includeDependencies = true)
+    {
+        var queue = DLCController.Instance.BundleQueue;
+        return queue.IsOpened(bundleName) || !includeDependencies && queue.BundleLoader.IsBundleOpened(bundleName!);
+    }
 
-    public static void OpenIfRequired(IEnumerable<string> bundleNames, int loadPriority)
+    public static bool AreAllOpened(IEnumerable<string>? bundleNames, bool includeDependencies = true) =>
+        bundleNames?.All(name => IsOpened(name, includeDependencies)) ?? true;
+
+    public static void OpenIfRequired(string? bundleName, int loadPriority, bool includeDependencies = true)
+    {
+        if (!IsOpened(bundleName, includeDependencies))
+            DLCController.Instance.BundleQueue.QueueForOpenIfNotQueued(bundleName!, loadPriority);
+    }
+
+    public static void OpenIfRequired(
+        IEnumerable<string> bundleNames, int loadPriority, bool includeDependencies = true)
     {
         foreach (var name in bundleNames)
-            DLCController.Instance.BundleQueue.QueueForOpen(name, loadPriority);
+            OpenIfRequired(name, loadPriority, includeDependencies);
     }
 }

@@ -141,12 +141,14 @@ public static partial class AssetInBundle
 
     public static AssetBundleForwarder[] Forwarders => AssetBundleForwarder.Forwarders;
 
-    /// <summary>Small machines get an atlas with smaller pictures.</summary>
+    /// <summary>Small machines get an atlas with smaller pictures, where there is one.</summary>
     public static string QualitySpecificAtlas(string atlasName)
     {
         const string LowDetail = ".ld";
+        var smaller = atlasName + LowDetail;
         return LowMemoryUtils.InLowMemoryMode && !atlasName.EndsWith(LowDetail, StringComparison.Ordinal)
-            ? atlasName + LowDetail
+            && SpriteAtlasLookupTable.FindBundle(smaller) is not null
+            ? smaller
             : atlasName;
     }
 

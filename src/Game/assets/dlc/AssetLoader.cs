@@ -14,19 +14,27 @@ public sealed class AssetLoader(DLCController dlcController)
     /// <summary>An asset is not where it should be.</summary>
     public event Action<AssetPath>? OnLoadFailed;
 
-    /// <summary>Whether assets are on their way out of open bundles, each time that their number changes.</summary>
+    /// <summary>Whether any assets are on their way, each time that their number changes.</summary>
+    public event Action<bool>? OnAssetsLoading;
+
+    /// <summary>The same for those whose bundle had to be opened first.</summary>
+    public event Action<bool>? OnBundleAssetsLoading;
+
+    /// <summary>The same for those out of bundles that were open.</summary>
     public event Action<bool>? OnCachedBundleAssetsLoading;
 
     public int NumAssetsLoading => m_NumBundleAssetsLoading + m_NumCachedBundleAssetsLoading;
 
+    public int NumBundleAssetsLoading
+    {
+        get => m_NumBundleAssetsLoading;
+        private set => SetCounter(ref m_NumBundleAssetsLoading, value, OnBundleAssetsLoading);
+    }
+
     public int NumCachedBundleAssetsLoading
     {
         get => m_NumCachedBundleAssetsLoading;
-        private set
-        {
-            m_NumCachedBundleAssetsLoading = value;
-            InvokeUtils.ProtectedInvoke(OnCachedBundleAssetsLoading, value > 0);
-        }
+        private set => SetCounter(ref m_NumCachedBundleAssetsLoading, value, OnCachedBundleAssetsLoading);
     }
 
     /// <param name="name">The set of bundles that lie beside the program.</param>
@@ -50,7 +58,7 @@ public sealed class AssetLoader(DLCController dlcController)
             Load(() => NumCachedBundleAssetsLoading--);
             return;
         }
-        m_NumBundleAssetsLoading++;
+        NumBundleAssetsLoading++;
         var isReported = OpenBundleMetric.Begin(assetPath.bundle!, startsTrace: true);
         m_BundleQueue.QueueForOpen(assetPath.bundle!, BundleQueue.kLoadPriorityCritical, (bundle, result, breadcrumb) =>
         {
@@ -58,10 +66,10 @@ public sealed class AssetLoader(DLCController dlcController)
                 OpenBundleMetric.End(bundle, result, breadcrumb);
             if (result == OpenResult.Succeeded)
             {
-                Load(() => m_NumBundleAssetsLoading--);
+                Load(() => NumBundleAssetsLoading--);
                 return;
             }
-            m_NumBundleAssetsLoading--;
+            NumBundleAssetsLoading--;
             InvokeUtils.ProtectedInvoke(onComplete, assetPath, null);
         });
 
@@ -125,5 +133,12 @@ public sealed class AssetLoader(DLCController dlcController)
             return sprite;
         var texture = LoadImmediately<Texture>(assetPath, instantiateIfPrefab: true, failSilently: false);
         return texture == null ? null : SpriteUtils.Create(texture);
+    }
+
+    private void SetCounter(ref int counter, int value, Action<bool>? listeners)
+    {
+        counter = value;
+        InvokeUtils.ProtectedInvoke(listeners, value > 0);
+        InvokeUtils.ProtectedInvoke(OnAssetsLoading, NumAssetsLoading > 0);
     }
 }

@@ -14,7 +14,6 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
     // The requests are walked through in a tick, so what comes and goes meanwhile waits for its end.
     private readonly Dictionary<string, Action<SpriteAtlas?>> m_RequestsToEnqueue = [];
     private readonly List<string> m_RequestsToDequeue = [];
-    private SpriteAtlasLookupTable? m_SpriteAtlasLookupTable;
     private bool m_IsServiceStarted;
 
     /// <summary>Once.</summary>
@@ -26,12 +25,7 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
         ServicesManager.Instance.StartService(this, SecondsBetweenAttempts);
     }
 
-    public override void ServiceStarted()
-    {
-        m_SpriteAtlasLookupTable =
-            Runtime.Bundles.BuiltIn.Load<SpriteAtlasLookupTable>(SpriteAtlasLookupTable.kAssetName);
-        Runtime.Bundles.AtlasRequested += RequestAtlas;
-    }
+    public override void ServiceStarted() => Runtime.Bundles.AtlasRequested += RequestAtlas;
 
     public override void ServiceStopped() => Runtime.Bundles.AtlasRequested -= RequestAtlas;
 
@@ -56,14 +50,8 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
             EnqueueRequest(tag, callback);
             return;
         }
-        // On a small machine the smaller one, if there is one.
-        var name = AssetInBundle.QualitySpecificAtlas(tag);
-        var bundle = LowMemoryUtils.InLowMemoryMode ? FindBundle(name) : null;
-        if (bundle is null)
-        {
-            name = tag.EndsWith(LowDetail, StringComparison.Ordinal) ? tag.Split(LowDetail)[0] : tag;
-            bundle = FindBundle(name);
-        }
+        var name = AssetInBundle.QualitySpecificAtlas(tag.Split(LowDetail)[0]);
+        var bundle = SpriteAtlasLookupTable.FindBundle(name);
         if (bundle is null)
         {
             DebugUtils.LogError("Failed to load spriteAtlas with tag: " + name + " bundle_name not found.");
@@ -111,7 +99,4 @@ public sealed class SpriteAtlasLateBindingService : AService<SpriteAtlasLateBind
         if (m_QueuedAtlasRequests.ContainsKey(tag))
             m_RequestsToDequeue.Add(tag);
     }
-
-    private string? FindBundle(string atlas) =>
-        m_SpriteAtlasLookupTable == null ? null : m_SpriteAtlasLookupTable.GetBundleForAsset(atlas);
 }

@@ -13,7 +13,6 @@ public static partial class EntityAssetPoolerUtils
         .. Shared(UsualClones, "StationLockedIndicator"),
         (AssetInBundle.kStationTimer, UsualClones),
         .. Shared(UsualClones, AssetInBundle.kCustomerPartyNames),
-        (AssetInBundle.CustomerRequestList, 1),
         .. Shared(UsualClones, "customer_selection_collider", "ActionDeniedIndicator", "OrderCombineAnim"),
         .. Shared(
             UsualClones, "color_match_character_anim_red", "color_match_character_anim_green",
@@ -54,6 +53,7 @@ public static partial class EntityAssetPoolerUtils
         if (!VenueSceneUtils.IsVenue(sceneName))
         {
             Pooler.Atlases.Clear();
+            GlobalStoreManager.Instance.ClearAtlas();
             return false;
         }
         PurchasableComponentView.OnSetup -= PoolBoosts;
@@ -63,6 +63,7 @@ public static partial class EntityAssetPoolerUtils
         Pooler.Prefabs.SetInstantiateInScene(sceneName);
         PoolHappinessMeter(6);
         PoolAll(s_VenuePools);
+        PoolIfShipped(AssetInBundle.CustomerRequestList, 1);
         PoolCharacterAssetsForCurrentLevel();
         InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Pools, UsualClones);
         PoolAll(s_LaterPools);

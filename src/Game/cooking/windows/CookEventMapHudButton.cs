@@ -27,10 +27,12 @@ public sealed class CookEventMapHudButton : Component
             || LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is not { } instance)
             return;
         var tutorials = TutorialManager.Instance;
-        if (tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
-            return;
-        if (tutorials.InPendingTutorialMode)
-            MapEnteredEvent.Post();
+        if (tutorials.IsTutorialPendingOrAborted(TutorialUtils.TutorialName_CookingEvent))
+        {
+            // It shows the way itself. One that had failed to begin comes up by being allowed again.
+            if (!tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
+                MapEnteredEvent.Post();
+        }
         else if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
             CookingUtils.LoadLevelIntro(instance);
     }

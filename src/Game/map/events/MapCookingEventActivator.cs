@@ -54,12 +54,12 @@ public sealed class MapCookingEventActivator : Component
     public void HandleEventStateChange()
     {
         var state = GetCurrentEventState();
-        if (state == m_CurrentEventState)
-            return;
-        m_CurrentEventState = state;
         if (m_VenueId > 0 && state > EventState.Inactive
             && (m_CurrentEvent ?? m_PreviousEvent)?.chapterPath.venueId != m_VenueId)
             state = EventState.Inactive;
+        if (state == m_CurrentEventState)
+            return;
+        m_CurrentEventState = state;
         foreach (var activation in m_ObjectActivations)
         {
             foreach (var entry in activation.m_EventStates.Where(entry => entry.m_EventState == state))

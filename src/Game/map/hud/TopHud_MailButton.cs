@@ -24,14 +24,14 @@ public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisab
         InboxManager.Instance.NumUnreadMessages() > 0
         && m_InboxAssetRequirements != null && m_InboxAssetRequirements.IsLoaded() && m_ShowButton);
 
-    /// <summary>When nobody can be asked, the next tap asks again.</summary>
+    /// <summary>When nobody answers, the next tap asks again.</summary>
     public void OnButtonTapped()
     {
         AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/tap_green_play_on_map");
         if (m_WaitingToOpenInbox)
             return;
         m_WaitingToOpenInbox = true;
-        if (!InboxManager.Instance.SyncInbox(forceSync: true))
+        if (!InboxManager.Instance.SyncInbox(forceSync: true, () => m_WaitingToOpenInbox = false))
             m_WaitingToOpenInbox = false;
     }
 

@@ -76,9 +76,12 @@ public abstract partial class SpineMapCharacter
     private void Show(SceneObject template)
     {
         var old = m_SkeletonAnimation == null ? null : m_SkeletonAnimation.State?.GetCurrent(0);
+        var wasFlipped = m_SpineObject != null && m_SpineObject.Transform.LocalScale.X < 0;
         if (m_SpineObject != null)
             m_SpineObject.Destroy();
         m_SpineObject = template.CopyUnder(spawnTransform!);
+        if (wasFlipped)
+            m_SpineObject.Transform.LocalScale *= new Vector3(-1, 1, 1);
         m_SkeletonAnimation = m_SpineObject.FindBelow<SkeletonAnimation>(withInactive: true);
         if (m_SkeletonAnimation == null)
             return;

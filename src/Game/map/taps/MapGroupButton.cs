@@ -46,6 +46,9 @@ public sealed class MapGroupButton : MapTap
     {
         if (tapEvent == Event.Tap && allowTapReactionInDefault)
             return StartReactions(hitPt);
+        // Also when the place can no longer be chosen.
+        if (tapEvent is Event.HoldCancel or Event.HoldComplete)
+            EndHold();
         if (!IsFeatureOpen() || !CanBeChosen())
             return false;
         switch (tapEvent)
@@ -56,11 +59,9 @@ public sealed class MapGroupButton : MapTap
                 BeginHold();
                 break;
             case Event.HoldCancel:
-                EndHold();
                 AudioManager.Instance.PlaySound(Sounds + "map_object_tap_hold_cancel");
                 break;
             case Event.HoldComplete:
-                EndHold();
                 Choose();
                 break;
         }

@@ -15,7 +15,8 @@ public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
                     GlobalStoreManager.Instance.OpenGlobalStore($"package:{package.id}");
             });
         else
-            DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(characterId: skin);
+            DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(
+                characterId: StaticConfigController.Instance.GetCharacterBySkinId(skin)?.id ?? -1);
     }
 
     private static StorePackage? FindPackage(int skin) =>

@@ -54,6 +54,8 @@ public abstract partial class AVenueStoreUpgradeCell
             PerformUpgrade();
             return;
         }
+        // Closes all messages, so it comes first.
+        VenueStoreUpgradeSelectedEvent.Post(null);
         string[] place = [$"{m_UnlockLevel}", $"{GetUnlockChapterNumber()}"];
         ShowMessage(
             Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
@@ -61,7 +63,6 @@ public abstract partial class AVenueStoreUpgradeCell
                 ? GetFullyUpgradedText()
                 : Texts.GetString(
                     m_IsItemLocked ? "VenueStore:ItemLocked:Message" : "VenueStore:NextLevelLocked:Message", place));
-        VenueStoreUpgradeSelectedEvent.Post(null);
     }
 
     protected void ShowMessage(string message)

@@ -22,9 +22,6 @@ public sealed partial class VenueStoreUpgradesView
     private static TutorialTrigger TutorialTrigger =>
         new(TutorialTriggerType.EnterStore, $"venue,{Selection.GetSelectedVenueId()}");
 
-    private static string Raised(string sprite, float offset) => $"<voffset={offset:+0.0#;-0.0#}em><size=+8>"
-        + $"<sprite name=\"{sprite}\"></size></voffset>";
-
     private void OnUpgradeSelected(GameEvent e)
     {
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
@@ -198,7 +195,7 @@ public sealed partial class VenueStoreUpgradesView
         var extra = stats.GetNumSuppliesOrdered(supply.id) * (next.payout - now.payout);
         return extra == 0 || stats.CoinsEarned == 0
             ? null
-            : [Raised("coins", -0.2f), $"{stats.CoinsEarned}", "<voffset=-0.2em> </voffset>", $"{extra}"];
+            : ["<sprite name=\"coins\">", $"{stats.CoinsEarned}", " ", $"{extra}"];
     }
 
     private static string[]? GetHeartsTip(
@@ -212,6 +209,6 @@ public sealed partial class VenueStoreUpgradesView
         var extra = stats.GetNumCharactersSeen(character.id) * (target.heartsDropped - before);
         return extra == 0 || stats.HeartsEarned == 0
             ? null
-            : [Raised("hearts", 0.2f), $"{stats.HeartsEarned}", "<voffset=0.4em> </voffset>", $"{extra}"];
+            : ["<sprite name=\"hearts\">", $"{stats.HeartsEarned}", " ", $"{extra}"];
     }
 }

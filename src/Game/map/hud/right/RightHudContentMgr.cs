@@ -111,10 +111,12 @@ public sealed class RightHudContentMgr : Component
         UpdateStorePackageHudItemVisibility(nowMS);
     }
 
+    /// <summary>An offer that comes once more, for other dates, gets a new button.</summary>
     private void RemoveStaleStorePackageHudItems(List<StorePackage> current) =>
         m_StorePackageButtons.RemoveAll(button =>
         {
-            var isStale = !current.Contains(button.Package);
+            var isStale = !current.Exists(one => one.id == button.Package.id
+                && (one.startDate, one.endDate) == (button.Package.startDate, button.Package.endDate));
             if (isStale)
                 button.Item.EnsureItemRemovedFromHud();
             return isStale;

@@ -15,10 +15,12 @@ public sealed class RightHud_InviteeButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow())
-            SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);
+        if (!ShouldAllowMapFeatureButtonTaps()
+            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            || !ShouldShow())
+            return;
+        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);
     }
 
     protected override void Started() => GameEventManager.AddObserver<InviteeStateChanged>(OnStateChanged);

@@ -29,7 +29,9 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public bool Consume()
     {
-        if (m_TutorialTrigger == TutorialTrigger.Empty || m_TutorialName.Length == 0 || Scenes.IsTransitioning)
+        if (m_TutorialTrigger == TutorialTrigger.Empty
+            || m_TutorialTrigger is { triggerType: TutorialTriggerType.ChangeScene, triggerValue: "" }
+            || m_TutorialName.Length == 0 || Scenes.IsTransitioning)
             return false;
         m_IsActive = true;
         GameEventManager.AddObserver<TutorialCompletedEvent>(OnTutorialCompleted);

@@ -48,6 +48,7 @@ public sealed partial class LevelIntro
     private void ShowCookingEvent(LTEventInstance? instance)
     {
         m_EventInstance = instance;
+        SceneNodeView.SetActive(m_EventTitle == null ? null : m_EventTitle.SceneObject, instance?.ltEvent is not null);
         if (!m_OpenedForCookingVenue || instance is null)
             return;
         if (m_EventTitle != null && instance.ltEvent is { } ltEvent)

@@ -37,8 +37,14 @@ public sealed class LevelIntroPusher
         var selection = LevelSelectionController.Instance;
         selection.SelectChapterById(ChapterId);
         selection.SelectLevelById(LevelId);
+        var path = selection.GetLevelSelection().path;
+        if (EpisodeLevelUtils.IsActiveEpisodeLevel(selection.SelectedLevel))
+        {
+            EpisodeLevelUtils.OpenLevelIntro(_ => Finish(), path);
+            return;
+        }
         LevelConfigController.Instance.CallLevelInit(
-            selection.GetLevelSelection().path, selection.SelectedLevelType, null,
+            path, selection.SelectedLevelType, null,
             (_, _) => DeepLinkHelper.TryToPushScene(ScenePaths.kLevelIntro, Finish, Finish),
             (_, _, _) => Finish());
 

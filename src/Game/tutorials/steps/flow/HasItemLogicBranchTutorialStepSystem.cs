@@ -4,6 +4,9 @@ namespace Marrowick.Game;
 public sealed class HasItemLogicBranchTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<HasItemLogicBranchTutorialStepComponent>(contexts)
 {
+    /// <summary>The level of what the player has never upgraded.</summary>
+    private const int NotOwned = -1;
+
     protected override void Do(TutorialEntity entity, HasItemLogicBranchTutorialStepComponent step)
     {
         if (StepParams.Text(step.stepParams, "items") is not { } items
@@ -33,8 +36,8 @@ public sealed class HasItemLogicBranchTutorialStepSystem(Contexts contexts)
         var player = PlayerDataController.Instance;
         return type switch
         {
-            "station" => player.GetStationLevel(int.Parse(id)) >= level,
-            "supply" => player.GetSupplyLevel(int.Parse(id)) >= level,
+            "station" => player.GetStationLevel(int.Parse(id), NotOwned) >= level,
+            "supply" => player.GetSupplyLevel(int.Parse(id), NotOwned) >= level,
             "character" => player.GetCharacterData(int.Parse(id))?.Level > level,
             "character_venue_loyalty_upgrade" => GetLoyaltyLevel(id) >= level,
             "collection_item" => CollectionUtils.DoesPlayerOwnItemInCollection(int.Parse(id), level),

@@ -38,6 +38,9 @@ public sealed class OutroReward : Component
 
     public int Quantity { get; private set; }
 
+    /// <summary>None for what levels usually pay.</summary>
+    public ItemQuantity? Item { get; private set; }
+
     /// <summary>The counter of the stars changes with it.</summary>
     public bool IsCountedInStars => CurrentCustomRewardType
         is CustomRewardType.Stars or CustomRewardType.ProjectPoints or CustomRewardType.BonusProjectPoints;
@@ -59,6 +62,7 @@ public sealed class OutroReward : Component
     public void Setup(ItemQuantity item)
     {
         Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.MiscLevelReward, item.quantity);
+        Item = item;
         if (item.HasEpisodeCurrency())
             SceneObject.Name = EpisodeTile;
         ShowInstead(item.GetLargeIcon());

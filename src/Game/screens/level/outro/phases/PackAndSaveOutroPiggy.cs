@@ -66,11 +66,13 @@ public sealed class PackAndSaveOutroPiggy : Component
             SkeletonUtils.Play(m_PigAnim, "Idle3", isLooped: true, null));
     }
 
-    /// <summary>The player does not wait: all is there.</summary>
+    /// <summary>The player does not wait: all is there, and what still flies is counted already.</summary>
     public void Refresh()
     {
-        if (m_VaultEventProgressUpdate is { } update)
-            ShowContents(update.id);
+        if (m_VaultEventProgressUpdate is not { } update)
+            return;
+        m_CurrentQuantity = null;
+        ShowContents(update.id);
     }
 
     private void Show(ItemQuantity amount, int vaultId)

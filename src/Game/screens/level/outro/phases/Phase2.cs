@@ -197,9 +197,14 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    /// <summary>Each piece of a currency brings its share to the counter.</summary>
+    /// <summary>
+    /// Each piece of a currency brings its share to the counter. Of items, only the currency of an episode has one.
+    /// </summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
+        if (tile.Item is { } item)
+            return item.HasEpisodeCurrency()
+                && Spawn(FlyToTargetType.Episode, Math.Min(item.quantity, MostPieces), item) > 0;
         if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
             return Spawn(FlyToTargetType.Stars, tile.Quantity, null) > 0;
         if (tile.CurrentCustomRewardType != CustomRewardType.None || tile.Quantity == 0)
@@ -217,7 +222,7 @@ public sealed partial class Phase2 : Phase
             HudDeferredCurrency.Set(currency, 0);
         return pieces > 0;
 
-        int Spawn(FlyToTargetType target, int count, ItemQuantity? item) =>
-            collector.SpawnEarnedItem(tile.RewardIconsNode, target, count, item, (_, _) => onArrived());
+        int Spawn(FlyToTargetType target, int count, ItemQuantity? carried) =>
+            collector.SpawnEarnedItem(tile.RewardIconsNode, target, count, carried, (_, _) => onArrived());
     }
 }

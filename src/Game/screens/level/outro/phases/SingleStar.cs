@@ -45,6 +45,9 @@ public sealed partial class SingleStar : Component
     private Tween? m_FillSequence;
     private AudioEventInstance? m_StarFillSfx;
 
+    /// <summary>Hears once; not when the player skips what the star shows.</summary>
+    private Action? m_OnProcessDone;
+
     public enum EarnStateType
     {
         AlreadyEarned = 0,
@@ -88,9 +91,10 @@ public sealed partial class SingleStar : Component
     /// <summary>An old star has nothing to show, nor one that the play has not come near.</summary>
     public void Process(int starIndex, Action? onProcessDone)
     {
+        m_OnProcessDone = onProcessDone;
         if (StateType == EarnStateType.AlreadyEarned || m_FillPercent == 0)
         {
-            InvokeUtils.ProtectedInvoke(onProcessDone);
+            EndProcess();
             return;
         }
         m_StarFillSfx ??= AudioManager.Instance.PlaySound(OutroSounds.StarFill);
@@ -103,12 +107,13 @@ public sealed partial class SingleStar : Component
             StopStarFillSfx();
             GameObjectUtils.LazySetActive(m_UnearnedNode, !isEarned);
             AudioManager.Instance.PlaySound(isEarned ? OutroSounds.StarEarned(starIndex) : OutroSounds.StarFillEnd);
-            PlayVaultRewardCollectAnim(starIndex, onProcessDone);
+            PlayVaultRewardCollectAnim(starIndex, EndProcess);
         });
     }
 
     public void SkipShowAndProcess()
     {
+        m_OnProcessDone = null;
         m_FillSequence?.Kill();
         StopStarFillSfx();
         new OutroPop(0, 0, 0, Peak).Show(SceneObject, skip: true);
@@ -142,6 +147,13 @@ public sealed partial class SingleStar : Component
     }
 
     protected override void Destroyed() => m_StarFillSfx?.Stop(0);
+
+    private void EndProcess()
+    {
+        var onProcessDone = m_OnProcessDone;
+        m_OnProcessDone = null;
+        InvokeUtils.ProtectedInvoke(onProcessDone);
+    }
 
     /// <summary>The star stands for itself.</summary>
     private void ShowGoalReward(RewardForClient? reward)
