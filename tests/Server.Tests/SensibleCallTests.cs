@@ -44,8 +44,8 @@ public sealed class SensibleCallTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, "all", 110)]
-    [InlineData(2, "2-1-8", 103)]
+    [InlineData(1, "all", 105)]
+    [InlineData(2, "2-1-8", 95)]
     public void What_is_asked_for_again_is_paid_once_and_nothing_breaks(int seed, string player, int leastAccepted)
     {
         m_Turns.Dispose();

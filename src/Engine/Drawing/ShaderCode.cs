@@ -67,9 +67,10 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             vec4 paint()
             {
                 vec4 colour = texture(picture, point) * tint;
-                return vec4(vec3(dot(colour.rgb, vec3(0.299, 0.587, 0.114))), colour.a);
+                return vec4(_GreyTint.rgb * dot(colour.rgb, vec3(0.299, 0.587, 0.114)), colour.a);
             }
-            """),
+            """,
+            new ShaderSetting("_GreyTint", Vector4.One)),
 
         // One flat colour in the outline of the picture, or of the letter.
         new("Recolour",
@@ -108,9 +109,11 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             {
                 vec4 colour = texture(picture, point) * tint;
                 float grey = dot(colour.rgb, vec3(0.299, 0.587, 0.114));
-                return vec4(vec3(colour.a * _DarkestGrey.x + grey * (_BrightestGrey.x - _DarkestGrey.x)), colour.a);
+                grey = colour.a * _DarkestGrey.x + grey * (_BrightestGrey.x - _DarkestGrey.x);
+                return vec4(_GreyTint.rgb * grey, colour.a);
             }
             """,
+            new ShaderSetting("_GreyTint", Vector4.One),
             new ShaderSetting("_DarkestGrey", new Vector4(0.3f, 0, 0, 0)),
             new ShaderSetting("_BrightestGrey", new Vector4(0.7f, 0, 0, 0))),
 

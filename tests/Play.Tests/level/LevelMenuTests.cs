@@ -260,6 +260,24 @@ public sealed class LevelMenuTests : PlayTest
     }
 
     [Fact]
+    public void A_list_that_moves_below_the_intro_leaves_the_level_chosen()
+    {
+        Options = Options with { Player = "1-3-1" };
+        Run.StartInTown();
+        OpenChapters();
+        OpenLevel(5);
+        var chosen = LevelSelectionController.Instance.GetLevelSelection();
+
+        Run.Resize(1500, 700);
+        Run.Wait(0.5);
+        Run.Host.Scenes.FindAll<ChapterMenuScroller>().Single().ScrollTo(0, instantScroll: true);
+        Run.Wait(0.5);
+
+        Assert.Equal(new LevelPath(1, 1, 5), chosen.path);
+        Assert.Equal(chosen, LevelSelectionController.Instance.GetLevelSelection());
+    }
+
+    [Fact]
     public void The_play_button_of_the_town_leads_to_the_next_stars()
     {
         StartInTown(reached: 5);

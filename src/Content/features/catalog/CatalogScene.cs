@@ -16,7 +16,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
     private const float TabWidth = 132, TabHeight = 78;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kMapCatalog.bundle!);
-    private readonly Material m_Grey = new("catalog_locked", Shader.Parse("Greyscale"));
+    private readonly Material m_Grey = LilacGrey.Make("catalog_locked");
 
     public void Add()
     {

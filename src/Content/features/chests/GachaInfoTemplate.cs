@@ -87,19 +87,19 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
     /// <summary>Comes out from under the panel.</summary>
     private void AddTray(GachaInfoModal modal, Pane panel)
     {
-        const float height = 190, tile = 84;
+        const float height = 200, tile = 84;
         var holder = panel.Part("More", new Rect(60, Height - 60, Width - 120, height));
         var tray = holder.Layer("Tray");
         tray.Fill("card");
         Pane.Localize(
-            tray.Label("The best of it", TextStyle.Caption, new Rect(30, 66, 260, 36)), "GachaInfo:Best");
-        var best = tray.Part("Best", new Rect(tray.Size.X - 470, 66, 440, 100));
+            tray.Label("The best of it", TextStyle.Caption, new Rect(30, 76, 260, 36)), "GachaInfo:Best");
+        var best = tray.Part("Best", new Rect(tray.Size.X - 470, 76, 440, 100));
         modal.m_HighestRarityItems =
         [
             .. Enumerable.Range(0, 4).Select(i => best.RewardTile(new Rect(i * 104, 6, tile, tile)).Behaviour),
         ];
-        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 100, 350, 34));
-        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 134, 350, 34));
+        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 110, 350, 34));
+        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 144, 350, 34));
         var (away, there) = (new Vector2(0, (height - 30) * Pane.Unit), Vector2.Zero);
         modal.m_InfoTrayAnimator = holder.Object.AddComponent<Animator>();
         modal.m_InfoTrayAnimator.Data = bundle.Add("Motion/GachaInfoTray", new AnimatorData()

@@ -68,5 +68,5 @@ internal sealed class CollectionCards(ContentBuild build)
         return card.Object;
     }
 
-    private Material Grey(string name, string shader) => m_Bundle.Add(name, new Material(name, Shader.Parse(shader)));
+    private Material Grey(string name, string shader) => m_Bundle.Add(name, LilacGrey.Make(name, shader));
 }

@@ -46,7 +46,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         item.m_CharacterImageContainer = guests.Transform;
         item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.18f, 0.5f, 0.82f)];
         item.m_GrayscaleShader =
-            m_Bundle.Add("skin_not_owned", new Material("skin_not_owned", Shader.Parse("Greyscale Range")));
+            m_Bundle.Add("skin_not_owned", LilacGrey.Make("skin_not_owned", "Greyscale Range"));
 
         var play = card.HoneyButton("Play", s_Button);
         Pane.Localize(play, "Collections:Play");

@@ -40,7 +40,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
         var energy = EventCounters.Add(counters, "Energy", 30, 200, "icon-event-energy", canAdd: true);
         (energy.m_ItemType, energy.m_ItemRefId) = (AwardableItemType.Energy, (int)EnergyType.NIPEvent);
-        home.m_EventStarsDisplay = EventCounters.Add(counters, "Stars", 276, 150, "icon-rosette", canAdd: false);
+        home.m_EventStarsDisplay = EventCounters.Add(counters, "Stars", 292, 150, "icon-rosette", canAdd: false);
 
         var close = all.Part("Close", new Rect(0, 0, 200, 96));
         close.Hang(new Vector2(1, 1), new Vector2(-100, 48));
@@ -52,6 +52,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
     {
         var row = all.Part("Buttons", new Rect(0, ButtonsTop, 1600, 150));
         row.Hang(new Vector2(0.5f, 0), new Vector2(0, -75));
+        row.Part("Rail", new Rect(790 - 3 * Pitch, -2, 6 * Pitch + 20, 144)).Fill("hud-plate");
         var board = AddButton(row, 0, Tone.Honey, "icon-cup", "Board", "NIPEventHome:Board");
         board.Button.onTapped.Calls(home, h => h.OnLeaderboardButtonClicked);
         home.m_LeaderboardButtonRoot = board.Place.Object;

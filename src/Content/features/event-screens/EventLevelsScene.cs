@@ -67,7 +67,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
         var energy = EventCounters.Add(counters, "Energy", 30, 200, "icon-event-energy", canAdd: true);
         (energy.m_ItemType, energy.m_ItemRefId) = (AwardableItemType.Energy, (int)EnergyType.NIPEvent);
-        var stars = EventCounters.Add(counters, "Rosettes", 276, 130, "icon-rosette", canAdd: false);
+        var stars = EventCounters.Add(counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false);
         (stars.m_ItemType, stars.m_ItemRefId) = (AwardableItemType.Currency, 11);
 
         var right = all.Part("Right", new Rect(0, 0, 420, 96));
@@ -150,16 +150,16 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     private void AddPlay(Pane open, EventLevelSelectModal modal)
     {
         const float x = 484, width = 262;
-        Pane.Localize(open.Label("To beat", TextStyle.Caption, new Rect(x, 62, 116, 40)), "EventLevelSelectModal:ToBeat");
-        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 62, 38, 38));
-        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 60, 84, 44));
+        Pane.Localize(open.Label("To beat", TextStyle.Caption, new Rect(x, 50, 116, 40)), "EventLevelSelectModal:ToBeat");
+        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 50, 38, 38));
+        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 48, 84, 44));
 
-        var boosts = open.Point("Boosts", x + width / 2, 146, BoostScale);
+        var boosts = open.Point("Boosts", x + width / 2, 136, BoostScale);
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 116, 0), i);
         modal.m_BoostsContainer = boosts.Transform;
 
-        var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 192, width, 84));
+        var (play, price) = open.BuyButton(Tone.Green, "Play", "5", new Rect(x, 196, width, 80));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         StoreButton.Add(open, x + 100, 14).onTapped.Calls(modal, m => m.OnStoreButtonClicked);

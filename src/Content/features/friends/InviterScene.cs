@@ -99,7 +99,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var progress = view.m_AmazonInstallProgressBar;
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
-        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(rail.X, 302, rail.Width, 36));
+        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(rail.X, 309, rail.Width, 34));
 
         var place = panel.Part("Last", new Rect(left, 80, size, size));
         place.Light(new Rect(-40, -30, size + 80, size + 60));
@@ -111,7 +111,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var card = place.Part("Card", new Rect(0, 0, size, size));
         AddShake(card, card.Picture("icon-gift", size / 2, size / 2, 1.8f).Transform);
         (view.m_AmazonIcon, card.Object.IsActive) = (card.Object, false);
-        var info = place.RoundButton(Tone.Cream, "icon-info", size, size - 6, 20);
+        var info = place.RoundButton(Tone.Teal, "icon-info", size, size - 6, 20);
         info.onTapped.Calls(view, v => v.OnAmazonMomentsInfoButtonClicked);
         view.m_AmazonInfoButton = info.SceneObject;
 
@@ -195,7 +195,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
             (time.Object, time.Label("3d 2h", TextStyle.Number.Left, new Rect(52, 0, 198, 44)));
         view.m_NoCountdownNode = Text(
             panel, "SameServer", TextStyle.Small, new Rect(Side, top + 4, 280, 76)).SceneObject;
-        var info = panel.RoundButton(Tone.Cream, "icon-info", Width - Side - 40, top + 42, 28);
+        var info = panel.RoundButton(Tone.Teal, "icon-info", Width - Side - 40, top + 42, 28);
         info.onTapped.Calls(view, v => v.OnReferralInfoButtonClicked);
         view.m_ReferralInfoButton = info.SceneObject;
     }

@@ -37,7 +37,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_ResetsInTime = slot.Part("Time", new Rect(Width - 210, 2, 180, 32)).Pill("7h 20m", 160, 0);
         view.m_InfoPopup = slot.InfoBox(new Rect(290, 40, 560, 110));
         Pane.Localize(view.m_InfoPopup.m_text!, "DailyGoalsSlot:Info");
-        slot.RoundButton(Tone.Cream, "icon-info", Width - 44, 168, 20).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        slot.RoundButton(Tone.Teal, "icon-info", Width - 44, 168, 20).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         AddCheats(slot, view);
         slot.BubblePool(build.Get<KitContent>().Bubble);
         return m_Bundle.Add("DailyGoalsSlot", slot.Object);

@@ -14,7 +14,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var path = AssetInBundle.kCharacterLibraryIconPath;
         var bundle = build.Bundle(path.bundle!);
         build.AssetSets.Add(AssetSets.Shift, bundle.Name);
-        var grey = bundle.Add("loyalty_closed", new Material("loyalty_closed", Shader.Parse("Greyscale")));
+        var grey = bundle.Add("loyalty_closed", LilacGrey.Make("loyalty_closed"));
         var root = Pane.Template(path.name!, build.Kit, Way, Height);
         var card = root.Object.AddComponent<CharacterLibraryIcon>();
         var all = root.Middle("Card", Width, Height);

@@ -55,21 +55,27 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_BuyPrice.m_PriceLabel = price;
 
         view.m_InfoPopup = card.InfoBox(new Rect(text, 20, wide, 120));
-        card.RoundButton(Tone.Cream, "icon-info", text + 470, 162, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
+        card.RoundButton(Tone.Teal, "icon-info", text + 470, 162, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
     }
 
     public SceneObject MakeComingSoon()
     {
-        var slot = Make("MiniGameComingSoonSlot");
+        const int inFirst = 4;
+        const float scale = 0.18f, width = 1600 * scale, way = width + 18, row = 1000 * scale + 16, height = 2 * row + 110;
+        var slot = Make("MiniGameComingSoonSlot", height + Pitch - Height);
         var view = slot.Object.AddComponent<MiniGameComingSoonSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
-        var card = slot.Card(new Rect(4, 8, Width - 8, Height));
-        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 20, Width - 80, 70)), "minigame:comingsoon");
-        var preview = card.Part("Preview", new Rect(0, 90, Width - 8, 110));
+        var card = slot.Card(new Rect(4, 8, Width - 8, height));
+        Pane.Localize(card.Label("More games soon.", TextStyle.Headline, new Rect(40, 16, Width - 80, 70)), "minigame:comingsoon");
+        var preview = card.Part("Preview", new Rect(0, 90, Width - 8, 2 * row));
         for (var i = 0; i < s_Games.Length; i++)
+        {
+            var last = (i < inFirst ? inFirst : s_Games.Length - inFirst) - 1;
             preview.With(build.Art("minigames")).Picture(
-                $"minigame_icon_{s_Games[i]}", preview.Size.X / 2 + (i - (s_Games.Length - 1) / 2f) * 140, 50, 0.8f);
+                $"minigame_picture_{s_Games[i]}", (preview.Size.X - width) / 2 + (i % inFirst - last / 2f) * way,
+                i / inFirst * row, scale);
+        }
         preview.Object.AddComponent<MiniGameUIEnable>().m_CanvasGroup = preview.Object.AddComponent<CanvasGroup>();
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
     }
@@ -86,9 +92,9 @@ internal sealed class MiniGameCards(ContentBuild build)
         return picture;
     }
 
-    private Pane Make(string name)
+    private Pane Make(string name, float height = Pitch)
     {
-        var slot = Pane.Template(name, build.Kit, Width, Pitch);
+        var slot = Pane.Template(name, build.Kit, Width, height);
         slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
         return slot;
     }

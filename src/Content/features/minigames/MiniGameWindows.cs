@@ -51,13 +51,14 @@ internal sealed class MiniGameWindows(ContentBuild build)
         intro.m_AnimatedModal = panel.Behaviour;
         intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
-        panel.Light(new Rect(160, 60, 240, 180));
-        intro.m_Icon = panel.LatePicture(new Rect(width / 2 - 120, 100, 120, 120));
-        intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 60 }, new Rect(width / 2, 110, 160, 90));
+        panel.Tray(new Rect(110, 62, width - 220, 190));
+        panel.Light(new Rect(110, 62, 220, 190));
+        intro.m_Icon = panel.LatePicture(new Rect(140, 77, 160, 160));
+        intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 76 }, new Rect(306, 102, 130, 110));
         var play = panel.GreenButton("Play", new Rect(120, 280, 240, 92));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
-        panel.RoundButton(Tone.Cream, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
+        panel.RoundButton(Tone.Teal, "icon-info", 420, 326, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         (intro.m_BlockRaycastOnPlay, blocker.Object.IsActive) = (blocker.Object, false);

@@ -50,7 +50,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
         view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);
         view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
-        normal.RoundButton(Tone.Cream, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        normal.RoundButton(Tone.Teal, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         Pane.Localize(view.m_InfoPopup.m_text!, "LTQuestSlot:Info");
 
         var done = slot.Layer("Complete");

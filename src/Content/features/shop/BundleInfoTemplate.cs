@@ -58,13 +58,15 @@ internal static class BundleInfoTemplate
         {
             var clip = new ClipDraft(tray.Object);
             var inFirst = count > 3 ? (count + 1) / 2 : count;
+            var scale = count switch { 1 => 1.6f, 2 or 3 => 1.1f, _ => 1 };
             for (var i = 0; i < MostItems; i++)
             {
                 var (row, column) = (i / inFirst, i % inFirst);
                 var inRow = row == 0 ? inFirst : count - inFirst;
                 var place = new Vector2(
-                    (column - (inRow - 1) / 2f) * Way, count > 3 ? (0.5f - row) * Row + 14 : 14);
-                clip.Move(tiles[i], (0, place * Pane.Unit)).Set(tiles[i], t => t.IsActive, (0, i < count));
+                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : 14);
+                clip.Move(tiles[i], (0, place * Pane.Unit)).Scale(tiles[i], (0, scale))
+                    .Set(tiles[i], t => t.IsActive, (0, i < count));
             }
             layouts.AddState($"BundleItems_{count}", clip.Finish());
         }

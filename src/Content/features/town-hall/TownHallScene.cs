@@ -18,7 +18,7 @@ internal sealed partial class TownHallScene
     private readonly ContentBuild m_Build;
     private readonly Artwork m_Art;
     private readonly BundleDraft m_Bundle;
-    private readonly Material m_Grey = new("memento_missing", Shader.Parse("Greyscale"));
+    private readonly Material m_Grey = LilacGrey.Make("memento_missing");
     private readonly SceneObject m_Details;
 
     public TownHallScene(ContentBuild build, Artwork art)

@@ -70,7 +70,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         (look.buttonBGSprite_NotSelected, look.buttonBGSprite_Selected) =
             (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
         look.lockedMaterial = build.Bundle(ScenePaths.kMapGroupSelect.bundle!)
-            .Add("locked_look", new Material("locked_look", Shader.Parse("Greyscale")));
+            .Add("locked_look", LilacGrey.Make("locked_look"));
         look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
         tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
         cell.Object.IsActive = false;

@@ -36,10 +36,12 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var start = AddPlay(stage, intro);
 
         var bar = new CurrencyBar(screen.Part("Energy", new Rect(0, 0, 274, 100)), [StaticCurrencyHud.Energy], offersRefill: true);
-        screen.RoundButton(Tone.Teal, "icon-info", 1456, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
-        screen.RoundButton(Tone.Coral, "icon-close", 1546, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
+        var right = screen.Part("Right", new Rect(0, 0, 420, 96));
+        right.Hang(Vector2.One, new Vector2(-210, 48));
+        right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
+        right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
         bar.Fader.m_StartFadedOut = false;
-        var timer = screen.Part("Time", new Rect(1190, 24, 210, 48));
+        var timer = right.Part("Time", new Rect(10, 24, 210, 48));
         timer.Fill("chip");
         timer.Picture("icon-clock", 34, 24, 0.9f);
         intro.m_TimerText = timer.Label("3d 2h", TextStyle.Number.Left, new Rect(64, 0, 140, 48));

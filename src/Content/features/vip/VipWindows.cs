@@ -40,8 +40,8 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
 
     private Label AddBody(Pane panel, string text)
     {
-        panel.With(art).Picture("icon-vip-star", Width / 2, 96, 1.1f);
-        return panel.Label(text, TextStyle.Body, new Rect(60, 140, Width - 120, 110));
+        panel.With(art).Picture("icon-vip-star", Width / 2, 110, 1.1f);
+        return panel.Label(text, TextStyle.Body, new Rect(60, 154, Width - 120, 96));
     }
 
     private void AddNell(Pane screen, AVIPGuideModal modal)

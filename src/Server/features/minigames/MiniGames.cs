@@ -12,7 +12,7 @@ internal static class MiniGames
     /// <summary>Milliseconds by which the game's clock may be ahead, and a play shorter than it says.</summary>
     private const int Tolerance = 3000;
 
-    /// <summary>No honest score is higher than so many times the last target.</summary>
+    /// <summary>No honest score is higher than so many times the last target, nor grows faster than to that.</summary>
     private const int MostTargets = 3;
 
     /// <summary>What a clip pays, by which a lost play goes on.</summary>
@@ -63,9 +63,10 @@ internal static class MiniGames
             throw new RefusedException("no such play is open");
         var opening = Find(turn, request.InstanceId);
         var progress = ProgressOf(turn, opening);
-        var score = Math.Clamp(request.Score, 0, MostTargets * opening.Game.Targets[^1]);
-        var isWin = request.Win && turn.Now - play.StartedAt >= opening.Game.Length * 1000 - Tolerance
-            && score >= opening.Game.TargetAfter(progress.Wins);
+        var (passed, length) = (turn.Now - play.StartedAt + Tolerance, opening.Game.Length * 1000);
+        var most = MostTargets * opening.Game.Targets[^1] * Math.Min(passed, length) / length;
+        var score = (int)Math.Clamp(request.Score, 0, most);
+        var isWin = request.Win && passed >= length && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
         MiniGameBoard.Report(turn, opening, score);
         if (isWin)

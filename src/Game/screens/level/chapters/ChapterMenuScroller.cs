@@ -148,7 +148,9 @@ public sealed partial class ChapterMenuScroller : Component
             case 3:
                 StartInitialScrolling();
                 break;
-            case > 3 when m_Scrolling is null:
+            // Below the intro of a level the list may still move, for example with a new window size. The player has chosen.
+            case > 3 when m_Scrolling is null && !ChapterMenuCloser.IsRequestInFlight()
+                && SceneManager.Instance.IsTopLoadedScene(ScenePaths.kChapterMenu):
                 UpdateChapterWheel();
                 break;
         }

@@ -1,0 +1,16 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>How things look that the player does not have: grey, and never without a touch of lilac.</summary>
+internal static class LilacGrey
+{
+    private static readonly Colour s_Tint = Colour.Parse("#F0E4FF");
+
+    public static Material Make(string name, string shader = "Greyscale")
+    {
+        var material = new Material(name, Shader.Parse(shader));
+        material.Set("_GreyTint", s_Tint);
+        return material;
+    }
+}
