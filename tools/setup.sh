@@ -77,8 +77,6 @@ publish() {
 start() {
     local program runtime
     program=$(publish "$1") || exit 1
-    # Software OpenGL keeps its textures in common memory. In large pages Linux hands that out many times as fast.
-    export GLIBC_TUNABLES=${GLIBC_TUNABLES:+$GLIBC_TUNABLES:}glibc.malloc.hugetlb=1
     # Started by itself, the desktop shows it under its own name; it then has to be told where the runtime is.
     runtime=$(dotnet --list-runtimes | sed -n 's|^Microsoft.NETCore.App .*\[\(.*\)/shared/.*|\1|p' | tail -n 1)
     if [ -d "$runtime/host/fxr" ] && [ -x "${program%.dll}" ]; then

@@ -77,7 +77,7 @@ internal static class Frames
         ShiftPlayer.For(meter.Run, Pace.Quick).PlayShift();
         meter.Measured -= Take;
         meter.Run.GoThroughOutro();
-        meter.Run.AwaitScene("Map");
+        meter.Run.Settle();
         return frames;
 
         void Take(FrameCost frame)

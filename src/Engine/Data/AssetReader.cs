@@ -113,7 +113,8 @@ internal sealed class AssetReader(
     private EngineObject? FollowFromScene(AssetAddress address)
     {
         var asset = Follow(address);
-        if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture texture)
+        // One that is on the card already was loaded for more than this scene.
+        if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture { OnCard: null } texture)
             Runtime.Drawing.AddToPlace(texture);
         return asset;
     }

@@ -62,15 +62,8 @@ public sealed class Drawing
     /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
     internal void Load(Texture texture) => m_Graphics.Load(texture);
 
-    /// <summary>
-    /// A scene names it itself: it goes on the card when it is first drawn, and stays there until
-    /// <see cref="LeavePlace"/>. One that is there already was loaded for more than that scene.
-    /// </summary>
-    internal void AddToPlace(Texture texture)
-    {
-        if (texture.OnCard is null)
-            m_PlaceTextures.Add(texture);
-    }
+    /// <summary>It goes on the card when it is first drawn, and stays there until <see cref="LeavePlace"/>.</summary>
+    internal void AddToPlace(Texture texture) => m_PlaceTextures.Add(texture);
 
     /// <summary>
     /// All scenes have ended: the card lets go of what they have brought. Whatever is drawn again comes back.
