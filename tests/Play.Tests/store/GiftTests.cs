@@ -79,10 +79,8 @@ public sealed class GiftTests : PlayTest
         Run.Until(() => Player.GetCurrencyBalance(2) == pearls + 3, 30, "the pearls of the second day");
     }
 
-    [Theory]
-    [InlineData(0)]
-    [InlineData(7)]
-    public void What_is_left_on_the_board_is_offered_after_its_end_and_later_comes_by_letter(int daysOfWaiting)
+    [Fact]
+    public void What_is_left_on_the_board_after_its_end_is_offered_once()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
@@ -91,14 +89,19 @@ public sealed class GiftTests : PlayTest
         Run.Start();
         Run.Tap("Play");
         Run.AwaitScene("CollectAllRewardScreen", 30);
+        // The board's button in town may announce it too.
+        BriskoDelightManager.Instance.ShowCollectAllRewardModal();
         Run.Settle();
         Picture("board-left");
         var coins = Player.GetCurrencyBalance(1);
-        Run.Skip(daysOfWaiting * Day);
         Run.Tap("CollectAllRewardScreen/Collect all");
+        Run.AwaitScene("RewardsModal", 30);
+        Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
 
-        Run.AwaitScene(daysOfWaiting == 0 ? "RewardsModal" : "Map", 30);
-        Assert.Equal(coins + (daysOfWaiting == 0 ? 200 : 0), Player.GetCurrencyBalance(1));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
     }
 
     [Fact]
