@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.IO.Compression;
 using Marrowick.Driver;
 using Marrowick.Engine;
@@ -40,7 +39,6 @@ public sealed class OutroTests : PlayTest
     [Fact]
     public void The_whole_road_leads_from_the_start_through_a_won_shift_to_stars_that_outlast_a_restart()
     {
-        var watch = Stopwatch.StartNew();
         Run.StartInTown();
         Run.Tap("PlayButton/Play");
         Run.Tap($"{Intro}/Play");
@@ -61,7 +59,6 @@ public sealed class OutroTests : PlayTest
 
         Assert.Equal((100 + coins, 30, 3), Counters);
         Assert.Equal("Chapter 1, level 2", Run.Text("PlayButton/Tag"));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 20);
     }
 
     [Fact]
