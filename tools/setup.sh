@@ -60,6 +60,10 @@ build() (
     elif ! changed cs; then
         command+=(-maxCpuCount:1)
     fi
+    # Else a new player sees nothing at all until the game is there.
+    if [ ! -f "$last" ] && [ -t 2 ]; then
+        echo "Building. The first time this takes a few minutes." >&2
+    fi
     rm -f "$last"
     # macOS has no flock.
     ! command -v flock > /dev/null || command=(flock --close "$root" "${command[@]}")
