@@ -12,7 +12,7 @@ public sealed class GameDataTests : ContentTest
 
     public GameDataTests()
     {
-        foreach (var name in new[] { "FlyingCoin", "DropGem" })
+        foreach (var name in new[] { "FlyingCoin", "DropGem", "FlyingLantern" })
             m_Content.Bundle("bundle_common_ui").Add(name, new TextAsset(""));
     }
 

@@ -32,7 +32,7 @@ public sealed class CharacterTests : IDisposable
     }
 
     [Fact]
-    public void Hearts_are_for_guests_who_came_and_no_more_than_their_parties_can_leave()
+    public void Hearts_are_for_guests_who_came_and_no_more_than_all_of_them_can_leave()
     {
         var parties = new Party[]
         {
@@ -50,7 +50,7 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal([2, 3, Odette], deeds.HeartsOfGuests.Keys);
         Assert.Equal((4, 5), (deeds.HeartsOfGuests[2], deeds.HeartsOfGuests[3]));
         // Some more than the two can leave: things on tables may have added to it.
-        Assert.InRange(deeds.HeartsOfGuests[Odette], 10, 20);
+        Assert.InRange(deeds.HeartsOfGuests[Odette], 10, 45);
 
         static Party PartyOf(int id, params int[] guests) =>
             new(id, 80, 1000, 0, [.. guests.Select(guest => new Guest(guest, 0, MaxHeartsDropped: 5))], [], []);

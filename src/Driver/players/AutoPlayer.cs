@@ -131,7 +131,11 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                     run.Tap(levels[chance.Next(levels.Count)]);
                 break;
             case "LevelIntro" or "InfiniteQuickPlayLevelIntro":
-                run.TryTap($"{m_Screen}/Play");
+                // After some shifts the next one is offered at once, again and again. Now and then he goes home.
+                if (chance.Next(8) == 0)
+                    run.Press(Key.Escape);
+                else
+                    run.TryTap($"{m_Screen}/Play");
                 break;
             case "OutOfEnergyModal":
                 GetEnergy();

@@ -102,16 +102,14 @@ internal sealed class ReportCheck
     private static Dictionary<int, int> CountGuests(Party[] parties) =>
         parties.SelectMany(party => party.Members).CountBy(guest => guest.CharacterId).ToDictionary();
 
-    /// <summary>No more of a guest than his parties can leave, and of all together no more than all parties can.</summary>
+    /// <summary>Only of guests who came, and together no more than all of them can leave.</summary>
     private Dictionary<int, int> CountHearts(Party[] came)
     {
         var hearts = new Dictionary<int, int>();
         var rest = Most(came, m_Limits.HeartsOf);
         foreach (var line in m_Report.Hearts.Where(line => line.Quantity > 0).DistinctBy(line => line.Id))
         {
-            var his = Array.FindAll(came, party => party.Has(line.Id));
-            var mayHaveCome = Array.Exists(m_Extra > 0 ? m_Play.Parties : his, party => party.Has(line.Id));
-            var most = mayHaveCome ? Math.Min(Most(his, m_Limits.HeartsOf), rest) : 0;
+            var most = Array.Exists(m_Extra > 0 ? m_Play.Parties : came, party => party.Has(line.Id)) ? rest : 0;
             var count = (int)Cut($"hearts of {line.Id}", line.Quantity, most);
             rest -= count;
             if (count > 0)
