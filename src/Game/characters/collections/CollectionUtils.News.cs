@@ -11,13 +11,15 @@ public static partial class CollectionUtils
     public const string NewCharacterCollectionsKey = "NewCharacterCollections";
 
     /// <summary>Asks without troubling the player.</summary>
-    /// <param name="abideCooldownPeriod">Not when the last answer is young.</param>
+    /// <param name="abideCooldownPeriod">
+    /// Not when the last answer is young. One without any collections does not count: they may have opened since.
+    /// </param>
     public static void SilentlySyncCollectionsData(bool abideCooldownPeriod)
     {
         if (StaticConfigController.Instance.Config?.constants is not { } constants)
             return;
         var lastTime = Current.m_LastSyncTime;
-        if (abideCooldownPeriod && lastTime > 0
+        if (abideCooldownPeriod && lastTime > 0 && DoesCollectionDataExist()
             && Runtime.Clock.RealTime - lastTime < constants.collectionsAPIRefreshCooldownSeconds)
         {
             CollectionsHUDUpdate.Post();
