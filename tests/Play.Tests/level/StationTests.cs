@@ -59,7 +59,7 @@ public sealed class StationTests : PlayTest
         Picture("stations-two-things");
 
         Visit("v1_lemonade");
-        Assert.Equal("Both hands are full!", Run.Text("HandsFull"));
+        Assert.Equal("Hands full? Use the tub!", Run.Text("HandsFull"));
         Assert.Equal(["coffee", "berry_pie"], Carried);
 
         Visit("bin");
