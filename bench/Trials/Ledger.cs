@@ -25,8 +25,8 @@ internal sealed class Ledger
     private Purse m_LastSeen;
     private string? m_PaidTwice;
 
-    /// <summary>Or restyled a place: a stray tap in town can do it, and costs stars.</summary>
-    private bool m_HasBuilt;
+    /// <summary>On a task or a look: a stray tap in town can do it.</summary>
+    private bool m_HasSpentStars;
 
     public event Action<Deal>? Noted;
 
@@ -46,7 +46,7 @@ internal sealed class Ledger
         m_Deals.Clear();
         m_Opening = opening;
         m_PaidTwice = null;
-        m_HasBuilt = false;
+        m_HasSpentStars = false;
     }
 
     /// <summary>Once for each start of the program.</summary>
@@ -82,7 +82,7 @@ internal sealed class Ledger
             least += deal.Worth;
         var energy = ReckonEnergy();
         return has.Purse.Coins < least.Coins || has.Purse.Gems < least.Gems ? $"he has {has.Purse} instead of {least}"
-            : !m_HasBuilt && has.StarsSpent != m_Opening.StarsSpent
+            : !m_HasSpentStars && has.StarsSpent != m_Opening.StarsSpent
                 ? $"he has {has.Stars} stars, and {has.StarsSpent} are spent instead of {m_Opening.StarsSpent}"
             : has.Energy < energy - EnergyLeeway ? $"he has {has.Energy} energy instead of {energy:0.0}"
             : m_PaidTwice;
@@ -122,7 +122,8 @@ internal sealed class Ledger
 
     private void ConfirmOrder(GameEvent news)
     {
-        m_HasBuilt |= news is HttpRequestCompleted { IsSuccess: true, Request: MapUpdateRequest };
+        m_HasSpentStars |=
+            news is HttpRequestCompleted { IsSuccess: true, Request: MapUpdateRequest or QuestSpendRequest };
         if (news is HttpRequestCompleted { IsSuccess: true } end
             && m_LastOrder is var (call, deal) && end.Request == call)
             Note(deal with { Reached = Deal.Step.Confirmed, Date = Now });

@@ -59,7 +59,8 @@ public sealed class AutoPlayer(GameRun run, Random chance)
         for (var start = Now; !isDone(); Move())
         {
             if (Now - start > LongestErrand)
-                throw new StuckException($"He goes round in circles: {string.Join(", ", m_Way)}.");
+                throw new StuckException(
+                    $"He goes round in circles: {string.Join(", ", m_Way)}. What moves or waits: {run.DescribeUnrest()}");
             meanwhile?.Invoke();
         }
     }
