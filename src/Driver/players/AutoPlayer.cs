@@ -117,6 +117,9 @@ public sealed class AutoPlayer(GameRun run, Random chance)
             case GameScenes.First:
                 run.TryTap("Main/Play");
                 break;
+            // Mostly he looks around until the town has settled.
+            case Town when !run.IsAtRest && chance.Next(20) > 0:
+                break;
             case Town:
                 run.TryTap(WantsOtherLanguage ? "icon-gear" : Any("PlayButton/Play", "Venue 1"));
                 break;

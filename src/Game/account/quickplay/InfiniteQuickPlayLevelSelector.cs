@@ -16,6 +16,11 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
 
     private static InfiniteQuickPlayCache Cache => InfiniteQuickPlayCache.Instance;
 
+    /// <summary>Nothing else is open that could choose a level.</summary>
+    private static bool IsAtStart =>
+        Runtime.Scenes.Active?.Name is { } scene
+        && (scene == ScenePaths.kMap.name || scene == ScenePaths.kInfiniteModeUnlocked.name);
+
     /// <summary>
     /// The level that unlocks something, or the undefined path if none has to: what the first level unlocks is always
     /// there, and quick play asks for no level of the story.
@@ -56,8 +61,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
     public bool CanSelectLevel() =>
         InfiniteQuickPlayCache.CanSelectLevel(Cache)
         && !LevelConfigController.Instance.IsExecutingRequests()
-        && Runtime.Scenes.Active?.Name is { } scene
-        && (scene == ScenePaths.kMap.name || scene == ScenePaths.kInfiniteModeUnlocked.name);
+        && IsAtStart;
 
     /// <summary>Asks the server about the level, and opens its intro.</summary>
     /// <param name="onComplete">Whether it is open.</param>
@@ -79,6 +83,13 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
                 {
                     DeselectInfiniteMode();
                     TryInitLevel(onComplete);
+                    return;
+                }
+                // Meanwhile the player may have opened the levels of a restaurant.
+                if (!IsAtStart)
+                {
+                    DeselectInfiniteMode();
+                    InvokeUtils.ProtectedInvoke(onComplete, false);
                     return;
                 }
                 // It may be the answer to a call that had failed, and that the player has tried again.
