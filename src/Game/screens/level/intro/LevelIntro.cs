@@ -87,9 +87,12 @@ public sealed partial class LevelIntro : Component
     {
         var scenes = SceneManager.Instance;
         var isOverMap = scenes.GetNumLoadedScenes() == 2 && scenes.IsSceneLoaded(ScenePaths.kMap);
+        var levels = LevelConfigController.Instance;
+        var shown = levels.CurrentInitResponse;
         Hide(() =>
         {
-            if (!isOverMap)
+            // Quick players may have chosen the next level while this window was closing.
+            if (!isOverMap || levels.CurrentInitResponse != shown)
                 return;
             Selection.DeselectVenue();
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
