@@ -59,8 +59,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
         for (var start = Now; !isDone(); Move())
         {
             if (Now - start > LongestErrand)
-                throw new StuckException(
-                    $"He goes round in circles: {string.Join(", ", m_Way)}. What moves or waits: {run.DescribeUnrest()}");
+                throw new StuckException($"He goes round in circles: {string.Join(", ", m_Way)}.");
             meanwhile?.Invoke();
         }
     }
@@ -117,9 +116,6 @@ public sealed class AutoPlayer(GameRun run, Random chance)
             case GameScenes.First:
                 run.TryTap("Main/Play");
                 break;
-            // Mostly he looks around until the town has settled.
-            case Town when !run.IsAtRest && chance.Next(20) > 0:
-                break;
             case Town:
                 run.TryTap(WantsOtherLanguage ? "icon-gear" : Any("PlayButton/Play", "Venue 1"));
                 break;
@@ -130,16 +126,16 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 WantsOtherLanguage = !run.TryTap($"{Any(s_Languages)}/Off");
                 LanguagesChosen += WantsOtherLanguage ? 0 : 1;
                 break;
+            // After some shifts the next one is offered at once, again and again. Now and then he goes home.
+            case "PooledChapterMenu" or "LevelIntro" or "InfiniteQuickPlayLevelIntro" when chance.Next(8) == 0:
+                run.Press(Key.Escape);
+                break;
             case "PooledChapterMenu":
                 if (run.FindAll("PooledChapterMenu/Number") is { Count: > 0 } levels)
                     run.Tap(levels[chance.Next(levels.Count)]);
                 break;
             case "LevelIntro" or "InfiniteQuickPlayLevelIntro":
-                // After some shifts the next one is offered at once, again and again. Now and then he goes home.
-                if (chance.Next(8) == 0)
-                    run.Press(Key.Escape);
-                else
-                    run.TryTap($"{m_Screen}/Play");
+                run.TryTap($"{m_Screen}/Play");
                 break;
             case "OutOfEnergyModal":
                 GetEnergy();

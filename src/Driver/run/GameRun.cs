@@ -66,18 +66,6 @@ public sealed partial class GameRun : IDisposable
         && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
         && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
 
-    /// <summary>Why nothing is at rest; empty when all is.</summary>
-    public string DescribeUnrest() => string.Join(", ",
-    [
-        .. SceneManager.Instance.IsTransitioning ? ["a change of scenes"] : Array.Empty<string>(),
-        .. HttpUtils.AreRequestsActiveOrPending()
-            ? [$"a request ({HttpUtils.GetMarrowickApiHttpClient().RequestInFlight?.Path})"]
-            : Array.Empty<string>(),
-        .. Host.Scenes.FindAll<WindowMotion>()
-            .Where(static window => window.IsMoving)
-            .Select(static window => $"{window.SceneObject.Name} in {window.SceneObject.Scene?.Name}"),
-    ]);
-
     /// <summary>The shift could go on for a price.</summary>
     public bool IsAskedToGoOn => TopScene == ScenePaths.kPayToContinueModal.name && IsAtRest;
 
