@@ -52,6 +52,12 @@ public sealed partial class VIPLevelIntro
     private static void InitAndPush(Action<bool> answer)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.VIPLevelIntroOpening;
+        // The player was quicker, and has chosen another level.
+        if (LevelConfigController.Instance.IsExecutingRequests())
+        {
+            answer(false);
+            return;
+        }
         Selection.SelectLevelPath(VIPUtils.GetCurrentLevel().path);
         var queue = MapContentQueue.Instance;
         if (queue != null)
