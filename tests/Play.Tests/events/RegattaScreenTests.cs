@@ -6,7 +6,7 @@ using Marrowick.Game;
 namespace Marrowick.Play.Tests;
 
 /// <summary>From the button in town to a level of the regatta and back.</summary>
-public sealed class RegattaScreenTests : PlayTest
+public sealed class RegattaScreenTests : RegattaTest
 {
     private const int Coins = 1, Rosettes = 11;
     private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
@@ -106,13 +106,7 @@ public sealed class RegattaScreenTests : PlayTest
         const int threeDays = 3 * 24 * 3600;
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 201, 1));
-        Run.EndShift(stars: 1);
-        Run.GoThroughOutro();
-        Run.AwaitScene("NIPIntroOutroModal", 60);
-        Run.Wait(1);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
+        PlayShift(1, stars: 1);
 
         Run.Restart(threeDays);
         Run.StartInTown();

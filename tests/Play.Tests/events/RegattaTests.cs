@@ -1,10 +1,9 @@
 using System.Numerics;
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-public sealed class RegattaTests : PlayTest
+public sealed class RegattaTests : RegattaTest
 {
     private const int Rosettes = 11;
 
@@ -13,24 +12,13 @@ public sealed class RegattaTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 201, 3));
-        Run.EndShift(stars: 1);
-        Run.GoThroughOutro();
-        Run.AwaitScene("NIPIntroOutroModal", 60);
-        Run.Wait(1);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
+        PlayShift(3, stars: 1);
         Run.Wait(1);
 
         Assert.Equal(30, Player.GetEnergyBalance(EnergyType.Standard, updatePredictedBalance: true)!.energy);
         var rosettes = Player.GetCurrencyBalance(Rosettes);
         Assert.InRange(rosettes, 5, 9);
-        Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));
-        Run.Wait(1);
-        Run.Tap("Marker regatta_bunting");
-        Run.AwaitScene("MapGroupSelect");
-        Run.Tap("flags_mapgroupselect_button");
-        Run.Tap("Confirm");
+        OrderBunting();
         Run.Until(() => Player.GetCurrencyBalance(Rosettes) == rosettes - 5);
         Picture("regatta-town");
     }
@@ -44,27 +32,26 @@ public sealed class RegattaTests : PlayTest
         Assert.Equal(best, Play(stars: 1));
 
         Run.Wait(1);
+        OrderBunting();
+        Run.AwaitScene("NotEnoughNIPCurrencyModal");
+        Run.Tap("NotEnoughNIPCurrencyModal/Go");
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+    }
+
+    private void OrderBunting()
+    {
         Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));
         Run.Wait(1);
         Run.Tap("Marker regatta_bunting");
         Run.AwaitScene("MapGroupSelect");
         Run.Tap("flags_mapgroupselect_button");
         Run.Tap("Confirm");
-        Run.AwaitScene("NotEnoughNIPCurrencyModal");
-        Run.Tap("NotEnoughNIPCurrencyModal/Go");
-        Run.AwaitScene("NIPIntroOutroModal", 60);
     }
 
     /// <returns>The player's points on the board of all levels.</returns>
     private double Play(int stars)
     {
-        Run.EnterLevel(new LevelPath(1, 201, 1));
-        Run.EndShift(stars);
-        Run.GoThroughOutro();
-        Run.AwaitScene("NIPIntroOutroModal", 60);
-        Run.Wait(1);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
+        PlayShift(1, stars);
         var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
         return LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score;
     }
