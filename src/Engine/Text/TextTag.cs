@@ -39,8 +39,7 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
         ["white"] = Colour.White,
         ["grey"] = new Colour(0.5f, 0.5f, 0.5f),
         ["red"] = new Colour(1, 0, 0),
-        // Pure green could not be read on paper.
-        ["green"] = new Colour(0.2f, 0.55f, 0.25f),
+        ["green"] = new Colour(0, 0.5f, 0),
         ["blue"] = new Colour(0, 0, 1),
         ["cyan"] = new Colour(0, 1, 1),
         ["yellow"] = new Colour(1, 1, 0),
