@@ -37,7 +37,7 @@ internal static class MilestoneTrack
             return new ClaimAnswer([]);
         var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
         var isForAll = request.RewardIndex == Everything;
-        // What was left on the last board comes by letter once there is a new one, of which nothing is left yet.
+        // The player was too late: a new board has begun, and what was left on the old one has come by letter.
         if (isForAll && state.Run.End > turn.Now)
             return new ClaimAnswer([]);
         var earned = FindEarned(track, state, isForAll);
