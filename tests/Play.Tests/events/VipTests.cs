@@ -49,6 +49,20 @@ public sealed class VipTests : PlayTest
         Assert.Equal(Tickets, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
     }
 
+    [Fact]
+    public void Whoever_has_all_stars_finds_the_pillars_again_when_the_game_has_begun_anew()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Until(VIPManager.Instance.IsUnlockedAndPopulated, what: "the pillars");
+
+        SessionManager.Instance.ForceRestartGame();
+        Assert.Null(VIPManager.Instance.CurrentSession);
+        Run.Tap("Play", 60);
+        Run.AwaitScene("Map");
+        Run.Until(VIPManager.Instance.IsUnlockedAndPopulated, what: "the pillars");
+    }
+
     private void Open()
     {
         Options = Options with { Player = "2-2-5" };
