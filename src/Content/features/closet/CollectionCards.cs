@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>What the closet shows of collections: a card for each, with Nell in its clothes.</summary>
 internal sealed class CollectionCards(ContentBuild build)
 {
-    private const float Width = 500, Height = 700;
+    private const float Width = 390, Height = 700;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kAvatarUIModal.bundle!);
 
@@ -17,9 +17,7 @@ internal sealed class CollectionCards(ContentBuild build)
         var view = page.Object.AddComponent<AvatarCollectionsSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
             (content.Transform, m_Bundle.Add("AvatarCollectionsSetListItem", MakeCard()));
-        // Nell collects one set of clothes at a time, so a card has the whole width.
-        (view.numColumns, view.leftPadding, view.topPadding) =
-            (1, (place.Width - Width) / 2 * Pane.Unit, 22 * Pane.Unit);
+        (view.numColumns, view.leftPadding, view.topPadding) = (2, 13 * Pane.Unit, 22 * Pane.Unit);
         view.m_FeatureLockedText = AddNote("Closet:CollectionsLocked");
         view.m_NonAvailableText = AddNote("Closet:NoCollections");
 
@@ -56,7 +54,7 @@ internal sealed class CollectionCards(ContentBuild build)
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
 
-        var place = new Rect(90, 598, Width - 180, 74);
+        var place = new Rect(50, 598, Width - 100, 74);
         var play = card.HoneyButton("Play", place);
         Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", place);

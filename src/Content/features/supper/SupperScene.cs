@@ -26,10 +26,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddPeople(stage, modal);
         AddTables(stage, modal);
         AddButtons(screen, home, modal);
-        var corner = screen.Part("Counters", new Rect(0, 0, 470, 100));
-        corner.MoveSkip(0, 70);
         var counters = new CurrencyBar(
-            corner, [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
+            screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
             offersRefill: true, refill: plus => plus.Clicked.Calls(home, h => h.OnAddEnergyButtonClicked));
         var tint = screen.Layer("Tint");
         tint.Dim(0.5f);
