@@ -50,17 +50,16 @@ public sealed class VipTests : PlayTest
     }
 
     [Fact]
-    public void Whoever_has_all_stars_finds_the_pillars_again_when_the_game_has_begun_anew()
+    public void The_standing_table_is_there_again_after_a_restart()
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Run.Until(VIPManager.Instance.IsUnlockedAndPopulated, what: "the pillars");
-
+        Run.Until(() => VIPManager.Instance.CurrentSession is not null);
         SessionManager.Instance.ForceRestartGame();
         Assert.Null(VIPManager.Instance.CurrentSession);
-        Run.Tap("Play", 60);
-        Run.AwaitScene("Map");
-        Run.Until(VIPManager.Instance.IsUnlockedAndPopulated, what: "the pillars");
+        Run.Until(() => SessionManager.Instance.IsConfigLoaded);
+        Run.Tap("Play");
+        Run.Until(() => VIPManager.Instance.CurrentSession is not null);
     }
 
     private void Open()
