@@ -54,6 +54,26 @@ public sealed class DeletionTests : PlayTest
         Assert.DoesNotContain(log, line => line.Contains(player));
     }
 
+    [Fact]
+    public void The_next_player_has_a_catalogue_of_the_shop()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Until(HasCatalogue);
+
+        // What the window of the settings does once the server has deleted the account.
+        LocalSaveManager.Instance.DeletePlayerPrefsForPlayerDelete();
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.ClearCachedValues();
+        SessionManager.Instance.ForceRestartGame();
+        Run.Until(() => SessionManager.Instance.IsConfigLoaded && Run.TopScene == "Main");
+        Run.Tap("Play");
+        Run.AwaitScene("Map");
+        Run.Until(HasCatalogue);
+    }
+
+    private static bool HasCatalogue() =>
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse is { Tiles.Length: > 0 };
+
     private string[] FilesThatKnow(string player) =>
     [
         .. Directory.GetFiles(Run.Host.Folders.Persistent, "*", SearchOption.AllDirectories)
