@@ -61,11 +61,13 @@ public sealed class DeletionTests : PlayTest
         Run.StartInTown();
         Run.Until(HasCatalogue);
 
-        // What the window of the settings does once the server has deleted the account.
-        LocalSaveManager.Instance.DeletePlayerPrefsForPlayerDelete();
-        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.ClearCachedValues();
-        SessionManager.Instance.ForceRestartGame();
-        Run.Until(() => SessionManager.Instance.IsConfigLoaded && Run.TopScene == "Main");
+        Run.Tap("icon-gear");
+        Run.Tap("communityTab");
+        Run.Tap("DeleteAccount");
+        Run.Tap("Field");
+        Run.Do("type delete");
+        Run.Tap("Confirm/Delete");
+        Run.Tap("OK");
         Run.Tap("Play");
         Run.AwaitScene("Map");
         Run.Until(HasCatalogue);

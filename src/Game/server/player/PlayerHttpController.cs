@@ -100,7 +100,7 @@ public sealed partial class PlayerHttpController : AService<PlayerHttpController
         VeskaAdsManager.Instance.DailyRewardedAdsRemaining = response.DailyRewardedAdsAvailable;
         var player = response.Player;
         // Reports of levels belong to whoever has played them.
-        if (LocalSaveManager.Instance.GetPlayerId() != player.Id)
+        if (LocalSaveManager.Instance.GetPlayerId() is { Length: > 0 } before && before != player.Id)
             PlayerDataController.Instance.StatsController.ClearAll();
         CrashManager.SetCrashUser(player.Id);
         LocalSaveManager.Instance.SetPlayerId(player.Id);
