@@ -19,6 +19,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
 
     private Collection m_Collection;
     private bool m_RequestInFlight;
+    private Sprite? m_UsualFace;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -45,6 +46,13 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         UpdateButton();
     }
 
+    /// <summary>Whoever comes back from the paper fish may have used up his free roll.</summary>
+    public override void UpdatePurchaseButtonInteractable()
+    {
+        base.UpdatePurchaseButtonInteractable();
+        UpdateButton();
+    }
+
     public void UpdateButton()
     {
         var label = m_PurchaseButton == null ? null : m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
@@ -53,8 +61,14 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
         label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
         var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
-        if (isFree && face != null)
-            IconUtils.LoadImageAsync(face, s_GreenButton, null);
+        if (face == null)
+            return;
+        if (m_UsualFace == null)
+            m_UsualFace = face.Sprite;
+        if (isFree)
+            IconUtils.LoadImageAsync(face, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
+        else
+            face.Sprite = m_UsualFace;
     }
 
     public override void OnPurchaseButtonPressed()
