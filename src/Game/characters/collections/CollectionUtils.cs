@@ -15,6 +15,7 @@ public static partial class CollectionUtils
         Current.m_Initialized = true;
         CollectionsHttpController.OnCollectionsUpdated += OnCollectionsUpdatedResponseFunc;
         CollectionsHttpController.OnCollectionsRolled += OnCollectionsRollResponseFunc;
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public static void OnCollectionsUpdatedResponseFunc(CollectionsGetResponse response) =>
@@ -79,6 +80,10 @@ public static partial class CollectionUtils
         latestCollectionsResponse is not null
         && Array.Exists(latestCollectionsResponse.collections, status =>
             status.id == collectionId && !status.collectionComplete);
+
+    /// <summary>Another player may log in.</summary>
+    private static void OnGameRestarted(GameEvent gameEvent) =>
+        (Current.m_LastSyncTime, Current.m_CollectionsData, Current.m_NewCollections) = (-1, [], []);
 
     private sealed class State
     {
