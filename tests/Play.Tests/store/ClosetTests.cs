@@ -127,8 +127,13 @@ public sealed class ClosetTests : PlayTest
     public void A_prize_is_his_before_the_fish_breaks_and_after_a_lost_answer()
     {
         OpenFish();
-        Run.Tap("Free play");
+        Run.Tap("What is inside?");
+        Run.Wait(0.5);
+        // He has tapped just before, and the answer finds the panel open.
+        SceneManager.Instance.GetTopLoadedScene()!.FindAll<CollectionPinataScene>().Single().OnBuyButton();
         Run.Until(() => Fish.ownedItemIds.Length == 1);
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
         Swipe(3);
         Run.Await("Again");
         var pearls = Player.GetCurrencyBalance(Pearl);

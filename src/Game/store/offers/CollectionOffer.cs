@@ -27,32 +27,17 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
     {
         Package = package;
-        m_Collection = FindCollection(package);
-        SceneNodeView.SetActive(m_AvatarAnim, CollectionUtils.IsAvatarCollection(m_Collection));
-        if (CollectionUtils.IsAvatarCollection(m_Collection))
+        if (CollectionUtils.DoesCollectionDataExist())
         {
-            m_AvatarItems = CollectionUtils.GetAvatarItemsFromCollection(m_Collection);
-            LoadAvatarAssets();
-        }
-        else if (CollectionUtils.IsCharacterCollection(m_Collection))
-        {
-            ChooseLayout();
-            LoadCharacterIcons();
-        }
-        else
-        {
-            DebugUtils.LogError(
-                $"Undefined collection type or something else went wrong. Collection was: {m_Collection.id}");
-            InvokeUtils.ProtectedInvoke(onComplete, false);
+            PopulateKnown(package, tileName, venueId, iconTag, onComplete);
             return;
         }
-        if (m_CustomContentsImage != null && m_Collection.GetStoreBackgroundOverride() is { } background)
-            IconUtils.LoadImageAsync(m_CustomContentsImage, background, null);
-        UpdateButton();
-        base.Populate(package, tileName, venueId, iconTag, onComplete);
-        if (m_NameLabel != null)
-            m_NameLabel.Text = Texts.GetString(m_Collection.locIdName);
-        ShowDiscount();
+        // They have opened since the last response, and the store has heard of it first.
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest((_, _, _) =>
+        {
+            if (Live.Exists(this))
+                PopulateKnown(package, tileName, venueId, iconTag, onComplete);
+        });
     }
 
     public override void OnOtherItemPurchaseEnded()
@@ -106,6 +91,37 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     {
         base.OnTimerExpired();
         GiveWay();
+    }
+
+    private void PopulateKnown(
+        StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
+    {
+        m_Collection = FindCollection(package);
+        SceneNodeView.SetActive(m_AvatarAnim, CollectionUtils.IsAvatarCollection(m_Collection));
+        if (CollectionUtils.IsAvatarCollection(m_Collection))
+        {
+            m_AvatarItems = CollectionUtils.GetAvatarItemsFromCollection(m_Collection);
+            LoadAvatarAssets();
+        }
+        else if (CollectionUtils.IsCharacterCollection(m_Collection))
+        {
+            ChooseLayout();
+            LoadCharacterIcons();
+        }
+        else
+        {
+            DebugUtils.LogError(
+                $"Undefined collection type or something else went wrong. Collection was: {m_Collection.id}");
+            InvokeUtils.ProtectedInvoke(onComplete, false);
+            return;
+        }
+        if (m_CustomContentsImage != null && m_Collection.GetStoreBackgroundOverride() is { } background)
+            IconUtils.LoadImageAsync(m_CustomContentsImage, background, null);
+        UpdateButton();
+        base.Populate(package, tileName, venueId, iconTag, onComplete);
+        if (m_NameLabel != null)
+            m_NameLabel.Text = Texts.GetString(m_Collection.locIdName);
+        ShowDiscount();
     }
 
     private static Collection FindCollection(StorePackage? package)
