@@ -56,14 +56,15 @@ internal sealed class GlTextures(GL gl)
     }
 
     /// <summary>
-    /// Large textures stay only if they were there before this place and it has shown them: then the next will, too.
+    /// Large textures stay if they were there before this place and it has shown them: then the next will, too. So do
+    /// those that have come and were not shown yet: they are meant for the next place.
     /// </summary>
     public void LeavePlace()
     {
         foreach (var (owner, onCard) in m_All)
         {
-            var isCommon = onCard.FirstPlace < m_Place && onCard.LastPlace == m_Place;
-            if (m_Place > 0 && !isCommon && owner.TryGetTarget(out var texture)
+            var (isNew, wasShown) = (onCard.FirstPlace == m_Place, onCard.LastPlace == m_Place);
+            if (m_Place > 0 && isNew == wasShown && owner.TryGetTarget(out var texture)
                 && texture.Width * texture.Height > LargestKept)
                 texture.TakeOffCard();
         }
