@@ -1,4 +1,6 @@
 using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
@@ -16,6 +18,16 @@ public sealed class HaulAwayTests : MiniGameTest
             Run.Wait(0.3);
         }));
         Picture("haul-won");
+    }
+
+    [Fact]
+    public void Whoever_leaves_hears_the_music_of_the_town_as_before()
+    {
+        Begin(Hauling);
+        Run.Press(Key.Escape);
+        Run.Tap("GenericConfirmation/Yes");
+        Run.AwaitScene("ProgressModal", 30);
+        Assert.Equal(1, MusicManager.Instance.CurrentMusicEvent!.Volume);
     }
 
     [Fact]

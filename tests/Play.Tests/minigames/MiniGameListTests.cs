@@ -23,7 +23,11 @@ public sealed class MiniGameListTests : MiniGameTest
             Assert.True(Play(ClickLantern));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)
+            {
                 Run.Tap("NameEntryModal/That's me!");
+                Run.AwaitScene("MinigameLeaderboardModal");
+                Assert.Contains(Player.Player!.DisplayName, Run.Texts());
+            }
             if (win < 3)
                 CloseBoard();
         }

@@ -49,7 +49,8 @@ public sealed class CookEventTruckBuckInfoModal : PlainWindow
         GameObjectUtils.LazySetActive(m_NeedTruckBucksRoot, requiredTruckBucks > 0);
         foreach (var label in m_NeededTruckBuckCounts)
             label.Text = $"{requiredTruckBucks}";
-        if (LTEventManager.Instance.EventInstances.LastOrDefault(LTEventInstance.IsValid) is { } instance)
+        if (LTEventManager.Instance.EventInstances.LastOrDefault(static instance =>
+            instance.IsValid() && LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance)) is { } instance)
             VenueUtils.ShowVenueSpecificObjects(m_VenueSpecificObjects, instance.chapterPath.venueId);
     }
 

@@ -160,12 +160,14 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     protected override void Destroyed()
     {
         m_GameState = MiniGameState.NotStarted;
+        // The music of the town may play on.
+        SetMusicVolume(1);
         base.Destroyed();
     }
 
     private static void SetMusicVolume(float volume)
     {
-        if (MusicManager.Instance.CurrentMusicEvent is { } music)
+        if (MusicManager.InstanceOrNull?.CurrentMusicEvent is { } music)
             music.Volume = volume;
     }
 }

@@ -19,7 +19,7 @@ public sealed class QuestTabNotificationBadge : NotificationBadgeController
 
     /// <summary>Over an event's home only quests of events count, elsewhere only the others.</summary>
     private bool AllowNotificationsForQuest(Quest quest) =>
-        quest is { IsValid: true, IsLimitedTime: false } && quest.IsLTEventQuest == (m_LTEventId != 0);
+        quest is { IsValid: true, IsHidden: false, IsLimitedTime: false } && quest.IsLTEventQuest == (m_LTEventId != 0);
 
     private int DetermineNotificationCount() =>
         QuestUtils.DetermineQuestNotificationCount(AllowNotificationsForQuest)

@@ -39,6 +39,8 @@ public abstract partial class ALeaderboardUISlot : Component
     [Authored] internal string m_DefaultIconBundle = MementoIcons.None.bundle;
     [Authored] internal string m_DefaultIconName = MementoIcons.None.name;
 
+    private string m_Name = "";
+
     /// <summary>The player has tapped his picture.</summary>
     public event Action<ALeaderboardUISlot>? OnSlotIconClicked;
 
@@ -66,6 +68,7 @@ public abstract partial class ALeaderboardUISlot : Component
 
     public void SetName(string name)
     {
+        m_Name = name;
         var shown = m_IsSMPPlayer ? m_SMPPlayerName : IsPlayer ? m_PlayerName : m_SlotName;
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
@@ -102,6 +105,13 @@ public abstract partial class ALeaderboardUISlot : Component
         var name = m_SMPPlayerName == null ? "" : m_SMPPlayerName.Text;
         bubble.DisplayMessage(StringManager.Instance.GetString("smpplayer:leaderboard:bubble", [name]));
         bubble.SceneObject.SiblingIndex = bubble.SceneObject.Parent!.Children.Count - 1;
+    }
+
+    /// <summary>The player may choose his name while he sees the board.</summary>
+    protected override void Frame()
+    {
+        if (IsPlayer && PlayerDataController.Instance.Player is { DisplayName: { Length: > 0 } name } && name != m_Name)
+            SetName(name);
     }
 
     private protected void Populate(int rank, double score, LeaderboardPlayer player, bool isGrandPrize)

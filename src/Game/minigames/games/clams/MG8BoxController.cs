@@ -133,6 +133,9 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
 
     protected override void Frame()
     {
+        // The boxes rest, perhaps for good.
+        if (m_ShufflingSound is not null)
+            m_ShufflingSound.Paused = IsStopped();
         m_IdleTime += Runtime.Clock.FrameTime;
         if (m_IdleTime <= m_IdleThreshold)
             return;

@@ -62,12 +62,6 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
             m_AudioEventInstance.Start();
     }
 
-    public void GamePausedEvent() => PauseSound(true);
-
-    public void GameUnPausedEvent() => PauseSound(false);
-
-    public void GameOverEvent(GameOverType type) => m_AudioEventInstance?.DoStop();
-
     public void Tapped(Vector2 position)
     {
         if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
@@ -88,6 +82,9 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         }
         ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
         ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
+        // Nobody hears it behind the result either.
+        if (m_AudioEventInstance is not null)
+            m_AudioEventInstance.Paused = !isRunning;
     }
 
     protected override void Destroyed() => m_AudioEventInstance?.DoStop();
@@ -96,12 +93,6 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     {
         if (speed == 0 || MathF.Abs(figure.TimeScale - speed) > LeastChange)
             figure.TimeScale = speed;
-    }
-
-    private void PauseSound(bool isPaused)
-    {
-        if (m_AudioEventInstance is not null)
-            m_AudioEventInstance.Paused = isPaused;
     }
 
     private void Listen(SkeletonAnimation figure, ScoreUpdate point) => figure.State!.Happened += (_, news) =>

@@ -31,7 +31,13 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
 
     public virtual void GameOverEvent(GameOverType type) => StopFootSteps();
 
-    protected override void Frame() => m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
+    protected override void Frame()
+    {
+        m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
+        // After a win nothing is told.
+        if (m_IsHeard && !m_Body.IsSimulated)
+            StopFootSteps();
+    }
 
     protected override void CollisionEntered(Collision collision) => Touch(collision, isTouching: true);
 

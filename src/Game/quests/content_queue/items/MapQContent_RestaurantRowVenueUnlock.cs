@@ -44,6 +44,8 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
 
     private void SpawnEffect()
     {
+        if (!m_IsActive)
+            return;
         var button = MapVenueButton.Find(venueId);
         var camera = Runtime.Drawing.MainCamera;
         if (button == null || camera == null)
@@ -70,6 +72,9 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
 
     private void Finish()
     {
+        // The player has left the town meanwhile.
+        if (!m_IsActive)
+            return;
         Skip();
         LevelSelectionController.Instance.SelectVenueById(venueId);
         SceneManager.Instance.PushScene(ScenePaths.kChapterMenu);
