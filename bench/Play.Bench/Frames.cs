@@ -13,11 +13,14 @@ internal static class Frames
     private const int Shifts = 2;
     private const int MostQuietBytes = 8 * 1024;
     private const int HitchesShown = 5;
+    private const int VanId = 10;
 
     /// <returns>Whether all went without an error.</returns>
     public static bool Measure(LevelPath level, bool isDrawn)
     {
-        using var meter = new MeteredRun(isDrawn, player: Goals.PlayerFor(level));
+        // Else the player would first have to buy what is cooked there.
+        var trial = level.venueId == VanId ? "van" : null;
+        using var meter = new MeteredRun(isDrawn, player: Goals.PlayerFor(level), trial: trial);
         meter.Run.StartInTown();
         WriteHead("shift");
         for (var shift = 1; shift <= Shifts; shift++)

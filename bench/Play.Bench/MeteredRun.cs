@@ -15,11 +15,15 @@ internal sealed class MeteredRun : IDisposable
     private FrameCost m_Before;
 
     /// <param name="isLive">As in <see cref="RunOptions"/>. What it waits for the next frame counts as its time.</param>
-    public MeteredRun(bool isDrawn, SoundRecorder? recorder = null, string? player = null, bool isLive = false)
+    public MeteredRun(
+        bool isDrawn, SoundRecorder? recorder = null, string? player = null, string? trial = null, bool isLive = false)
     {
         Log.Book.Written += TakeLine;
         m_Window = isDrawn ? new HastyWindow() : null;
-        Run = new GameRun(new RunOptions { Window = m_Window, Recorder = recorder, Player = player, IsLive = isLive });
+        Run = new GameRun(new RunOptions
+        {
+            Window = m_Window, Recorder = recorder, Player = player, Trial = trial, IsLive = isLive,
+        });
         Run.Stepping += () => m_Before = SoFar();
         Run.Stepped += TakeFrame;
     }

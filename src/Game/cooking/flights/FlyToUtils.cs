@@ -56,14 +56,21 @@ public static class FlyToUtils
     public static GameEntity? GetFlyToEntityForDestination(
         GameContext context, GameEntity destinationEntity, bool ignoreFlyFinished)
     {
+        // Asked several times in each frame.
         var id = destinationEntity.id.value;
-        var flying = Array.Find(
-            context.GetGroup(GameMatcher.FlyTo).GetEntities(), flyer => flyer.flyTo.destinationEntityId == id);
-        return flying is not null || ignoreFlyFinished
-            ? flying
-            : Array.Find(
-                context.GetGroup(GameMatcher.FlyFinished).GetEntities(),
-                flyer => flyer.flyFinished.destinationEntityId == id);
+        foreach (var flyer in context.GetGroup(GameMatcher.FlyTo).GetEntities())
+        {
+            if (flyer.flyTo.destinationEntityId == id)
+                return flyer;
+        }
+        if (ignoreFlyFinished)
+            return null;
+        foreach (var flyer in context.GetGroup(GameMatcher.FlyFinished).GetEntities())
+        {
+            if (flyer.flyFinished.destinationEntityId == id)
+                return flyer;
+        }
+        return null;
     }
 
     public static bool AreNoEntitiesFlyingTo(

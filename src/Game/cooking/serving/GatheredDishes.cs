@@ -13,13 +13,16 @@ public sealed class GatheredDishes : Component
     /// <summary>One for each of them.</summary>
     [Authored] internal SceneObject[] m_Marks = [];
 
+    private readonly List<int> m_Gathered = [];
+
     protected override void LateFrame()
     {
-        var gathered = FindGathered();
-        foreach (var (dish, mark) in m_Dishes.Zip(m_Marks))
+        FindGathered();
+        for (var i = 0; i < m_Dishes.Length; i++)
         {
+            var (dish, mark) = (m_Dishes[i], m_Marks[i]);
             var isThere = GameEntityLink.GetLinkedEntity(dish) is { hasSupply: true, hasRequest: true } wish
-                && gathered.Remove(wish.supply.config!.id);
+                && m_Gathered.Remove(wish.supply.config!.id);
             if (mark.IsActive == isThere)
                 continue;
             mark.IsActive = isThere;
@@ -28,15 +31,20 @@ public sealed class GatheredDishes : Component
         }
     }
 
-    private List<int> FindGathered()
+    private void FindGathered()
     {
-        var (context, ids) = (Contexts.sharedInstance.game, new List<int>());
-        if (GameEntityLink.GetLinkedEntity(SceneObject) is { } bubble
-            && GameNodeUtils.FindInParents(bubble, context, static entity => entity.isCustomerServicePoint) is { } place
-            && Array.Find(
-                context.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
-                tray => tray.orderCollectorStation.servicePoint == place) is { } tray)
-            OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(context, tray, ids);
-        return ids;
+        m_Gathered.Clear();
+        var context = Contexts.sharedInstance.game;
+        if (GameEntityLink.GetLinkedEntity(SceneObject) is not { } bubble
+            || GameNodeUtils.FindInParents(bubble, context, static entity => entity.isCustomerServicePoint)
+                is not { } place)
+            return;
+        foreach (var tray in context.GetGroup(GameMatcher.OrderCollectorStation).GetEntities())
+        {
+            if (tray.orderCollectorStation.servicePoint != place)
+                continue;
+            OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(context, tray, m_Gathered);
+            return;
+        }
     }
 }

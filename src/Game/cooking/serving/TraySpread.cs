@@ -13,14 +13,20 @@ public sealed class TraySpread : Component
 
     [Authored] internal Transform m_Middle = null!;
 
+    private readonly List<SceneObject> m_Resting = [];
+
     protected override void LateFrame()
     {
-        var resting = SceneObject.Children
-            .Where(static child => GameEntityLink.GetLinkedEntity(child) is { hasSupply: true, hasFlyTo: false })
-            .ToArray();
-        foreach (var (i, dish) in resting.Index())
+        m_Resting.Clear();
+        for (var i = 0; i < SceneObject.Children.Count; i++)
         {
-            var place = m_Middle.LocalPosition + new Vector3(Distance * (i - (resting.Length - 1) / 2f), 0, 0);
+            if (GameEntityLink.GetLinkedEntity(SceneObject.Children[i]) is { hasSupply: true, hasFlyTo: false })
+                m_Resting.Add(SceneObject.Children[i]);
+        }
+        for (var i = 0; i < m_Resting.Count; i++)
+        {
+            var dish = m_Resting[i];
+            var place = m_Middle.LocalPosition + new Vector3(Distance * (i - (m_Resting.Count - 1) / 2f), 0, 0);
             var way = place - dish.Transform.LocalPosition;
             var step = Speed * Runtime.Clock.FrameTime;
             dish.Transform.LocalPosition = way.Length() <= step

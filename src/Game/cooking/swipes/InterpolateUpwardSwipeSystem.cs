@@ -18,9 +18,12 @@ public sealed class InterpolateUpwardSwipeSystem(Contexts contexts)
     protected override void Execute(List<InputEntity> entities)
     {
         base.Execute(entities);
-        // Bottom and top share one.
-        m_Swipes.AddRange(
-            m_Swipeable.GetEntities().Select(static entity => entity.swipeable.range).OfType<UpwardSwipe>().Distinct());
+        foreach (var entity in m_Swipeable.GetEntities())
+        {
+            // Bottom and top share one.
+            if (entity.swipeable.range is UpwardSwipe swipe && !m_Swipes.Contains(swipe))
+                m_Swipes.Add(swipe);
+        }
         foreach (var swipe in m_Swipes)
             swipe.UpdateSwipe(entities[0].deltaTime.value);
         m_Swipes.Clear();

@@ -13,7 +13,7 @@ public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
         foreach (var entity in m_Hints.GetEntities())
         {
             var (animator, triggers) = (entity.stationHint.m_Animator, entity.stationHint.m_Triggers);
-            if (animator == null || Array.Find(triggers, trigger => Holds(entity, trigger)) is not { } chosen)
+            if (animator == null || FindTrigger(entity, triggers) is not { } chosen)
                 continue;
             animator.SetTrigger(chosen.m_TriggerName);
             foreach (var other in triggers)
@@ -63,6 +63,16 @@ public sealed class StationHintSystem(Contexts contexts) : IExecuteSystem
         else if (condition.m_BoolParam && !IsTouched())
             return !(condition.m_BoolParam = false);
         return false;
+    }
+
+    private StationHintTrigger? FindTrigger(GameEntity entity, StationHintTrigger[] triggers)
+    {
+        foreach (var trigger in triggers)
+        {
+            if (Holds(entity, trigger))
+                return trigger;
+        }
+        return null;
     }
 
     /// <summary>Each condition is asked, for some keep count.</summary>

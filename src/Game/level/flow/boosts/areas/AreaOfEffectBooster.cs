@@ -103,8 +103,15 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         InRange(area, target) != (targetBoosts?.Contains(area.boost!) ?? false);
 
     public bool TryChangeSources(
-        Transform? target, List<Boost>? targetBoosts, List<AreaOfEffectBoostComponent> areas) =>
-        areas.Exists(area => TryChangeSource(target, targetBoosts, area));
+        Transform? target, List<Boost>? targetBoosts, List<AreaOfEffectBoostComponent> areas)
+    {
+        foreach (var area in areas)
+        {
+            if (TryChangeSource(target, targetBoosts, area))
+                return true;
+        }
+        return false;
+    }
 
     /// <returns>Whether that has changed anything.</returns>
     public bool ToggleChangedSource(
