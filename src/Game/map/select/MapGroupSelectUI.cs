@@ -77,7 +77,9 @@ public sealed partial class MapGroupSelectUI : Component
         (m_TriggerQuestId, m_OnComplete) = (triggerQuestId, onComplete);
         (m_RefreshQuestsOnSuccess, m_FinalTransition) = (refreshQuestsOnSuccess, finalTransition);
         m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
-        m_IsEnding = false;
+        // The player may have gone back while the camera was on its way.
+        if (m_IsEnding)
+            return;
         if (Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
         {
             m_IsFadedOut = m_PopOnFadeOut = true;
