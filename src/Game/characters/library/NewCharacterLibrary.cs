@@ -48,7 +48,13 @@ public sealed class NewCharacterLibrary : Component
         SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         DelayedCallbackExecutor.Instance.Add(
-            static () => MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState), SecondsOfMusic);
+            static () =>
+            {
+                // The town may have begun with its own by then.
+                if (MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.MapGlobalStore)
+                    MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+            },
+            SecondsOfMusic);
     }
 
     public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);
