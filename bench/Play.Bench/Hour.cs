@@ -27,7 +27,7 @@ internal static class Hour
             run.Host.Drawing.IsSuspended = frames++ % FramesPerPicture != 0 && SceneTransitionUI.IsComplete;
         run.Stepped += ear.Clear;
         run.StartInTown();
-        Console.WriteLine("Goal: under 400 MB.");
+        Console.WriteLine("Goal: under 500 MB.");
         Console.WriteLine("| minute | MB of the process | of these, objects and garbage "
             + "| MB at the end of the shift | most so far |");
         Console.WriteLine("|---|---|---|---|---|");

@@ -55,6 +55,8 @@ internal sealed class Ledger
         LevelConfigController.OnLevelStartResponse += answer =>
             Note(new Deal(answer.LevelInstanceId, Deal.Step.Begun) { Before = m_LastSeen });
         LevelConfigController.OnLevelFinishResponse += Confirm;
+        StoreHttpController.OnStorePurchasePackage += answer =>
+            Note(new Deal($"goods {m_Deals.Count}", Deal.Step.Confirmed, PriceOf(answer.Costs)));
         GameEventManager.AddObserver<HttpRequestCompleted>(ConfirmOrder);
         run.Stepped += NoteOrder;
         run.Stepped += Count;
@@ -108,6 +110,15 @@ internal sealed class Ledger
 
         double At(DateTimeOffset later) => Math.Min(
             energy + (WasDateWrong ? 0 : (later - date).TotalMinutes * EnergyPerMinute), Holdings.FullEnergy);
+    }
+
+    private static Purse PriceOf(ItemQuantity[] costs)
+    {
+        return new Purse(-Sum(1), -Sum(2));
+
+        int Sum(int currency) => costs
+            .Where(cost => cost.type == AwardableItemType.Currency && cost.refId == currency)
+            .Sum(static cost => cost.quantity);
     }
 
     private void NoteOrder()

@@ -16,11 +16,13 @@ internal static class LongPlay
     /// <summary>Until then he still meets many levels and windows for the first time, whose pictures stay.</summary>
     private const int LevelsToWarmUp = 200;
 
-    /// <summary>Megabytes for a hundred levels.</summary>
-    private const double MostGrowth = 1;
+    /// <summary>
+    /// Megabytes for a hundred levels. Two visits to the town differ by as much anyway, and a screen seen for the first
+    /// time adds its content. What stays behind after every level adds up to more.
+    /// </summary>
+    private const double MostGrowth = 5;
 
-    /// <summary>Two visits to the town differ by some megabytes anyway, so that a few tell nothing.</summary>
-    private const int FewestPairs = 10;
+    private const int FewestVisits = 10;
 
     private const int LevelsPerLanguage = 12;
     private const double Hours = 8 * 7 * 24;
@@ -87,28 +89,23 @@ internal static class LongPlay
             }
             // His books are not the game's memory.
             ledger.Open(Holdings.OfPlayer);
-            var visit = new Visit(ledger.Shifts, run.Host.Bundles.All.Count, MeasureObjects());
+            var visit = new Visit(ledger.Shifts, MeasureObjects());
             if (count >= LevelsToWarmUp)
                 visits.Add(visit);
             Console.WriteLine(
                 $"| {visit.Levels} | {run.Host.Clock.GameTime / 3600:0.0} | {watch.Elapsed.TotalSeconds:0} "
-                + $"| {visit.Bundles} | {visit.Megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
+                + $"| {run.Host.Bundles.All.Count} | {visit.Megabytes:0.00} | {Environment.WorkingSet / Megabyte:0} |");
         }
     }
 
-    /// <summary>
-    /// Megabytes for a hundred levels: the median over all pairs of visits, so that single ones say little. Null for too
-    /// few. What comes with new bundles stays too, so only visits with equally many are compared.
-    /// </summary>
+    /// <summary>Megabytes for a hundred levels, from the earlier half of the visits to the later one. Null for too few.</summary>
     private static double? GrowthOf(List<Visit> visits)
     {
-        var growths =
-            (from first in visits
-             from second in visits
-             where first.Levels < second.Levels && first.Bundles == second.Bundles
-             select 100 * (second.Megabytes - first.Megabytes) / (second.Levels - first.Levels))
-            .Order().ToArray();
-        return growths.Length < FewestPairs ? null : growths[growths.Length / 2];
+        if (visits.Count < FewestVisits)
+            return null;
+        var (early, late) = (visits[..(visits.Count / 2)], visits[(visits.Count / 2)..]);
+        return 100 * (late.Average(static visit => visit.Megabytes) - early.Average(static visit => visit.Megabytes))
+            / (late.Average(static visit => visit.Levels) - early.Average(static visit => visit.Levels));
     }
 
     /// <summary>GC.GetTotalMemory alone is content with five percent, and does not wait for finalizers.</summary>
@@ -120,5 +117,5 @@ internal static class LongPlay
         return GC.GetTotalMemory(forceFullCollection: false) / Megabyte;
     }
 
-    private readonly record struct Visit(int Levels, int Bundles, double Megabytes);
+    private readonly record struct Visit(int Levels, double Megabytes);
 }

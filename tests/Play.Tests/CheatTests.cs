@@ -97,6 +97,31 @@ public sealed class CheatTests : PlayTest
     }
 
     [Fact]
+    public void A_single_dish_and_a_single_guest_get_better()
+    {
+        const int coffee = 101, odette = 1;
+        Options = Options with { Player = "diner" };
+        OpenCheats(Run, "Map");
+        var level = Player.GetSupplyLevel(coffee, inVenue: 1);
+        Fill("Venue id", 1);
+        Fill("Its id", coffee);
+        Run.Tap("One level more");
+        Run.Until(() => Player.GetSupplyLevel(coffee, inVenue: 1) == level + 1, what: "better coffee");
+
+        Fill("Its id", odette);
+        Fill("Level of loyalty", 3);
+        Run.Tap("Set loyalty");
+        Run.Until(() => Player.GetVenueProgress(1)!.characterLoyalty.GetValueOrDefault(odette)?.level == 3, what: "a stamp");
+        Picture("cheat-single");
+
+        void Fill(string field, int number)
+        {
+            Run.Tap(field);
+            Run.Do([.. Enumerable.Repeat("key Backspace", 4), $"type {number}"]);
+        }
+    }
+
+    [Fact]
     public void Quick_play_goes_on_where_it_is_told_to()
     {
         Options = Options with { Player = "all" };

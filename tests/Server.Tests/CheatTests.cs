@@ -16,6 +16,9 @@ public sealed class CheatTests : ServerTest
     [
         ("cheats/player/progress", new { Level = s_Level, PassStars = 2 }, new { Level = s_NoLevel, PassStars = 2 }),
         ("cheats/venue/upgrades/set", new { ChapterId = s_Chapter, Share = 0.5 }, new { ChapterId = s_NoChapter, Share = 0.5 }),
+        ("cheats/venue/upgrade/increment", Thing("SupplyLevel", 101), Thing("SupplyLevel", 77)),
+        ("cheats/venue/upgrade/increment", Thing("CharacterLoyaltyLevel", 1), Thing("Mood", 1)),
+        ("cheats/character/loyalty/set", new { VenueId = 1, CharacterId = 1, Level = 1 }, new { VenueId = 1, CharacterId = 1, Level = 0 }),
         ("cheats/daily/goals", new { }, null),
         ("cheats/daily/goals/set", new { ConfigId = 1 }, new { ConfigId = 77 }),
         ("cheats/daily/goals/advance", Goal(1), Goal(77)),
@@ -220,6 +223,8 @@ public sealed class CheatTests : ServerTest
     }
 
     private static object Goal(int number) => new { VenueType = "standard", GoalNumber = number, ProgressToAdd = 5 };
+
+    private static object Thing(string type, int id) => new { VenueId = 1, RefId = id, UpgradeType = type };
 
     private static object Quest(int id) => new { QuestId = id, AmountToAdvance = 1 };
 

@@ -66,6 +66,7 @@ public sealed class PlaceTests : IDisposable
         var turn = BeginWithEmptyTown();
         var built = MapCalls.Change(turn, new(Fountain, Jet)).MapState;
         Assert.Equal(20_000, built.BuildEndTime - built.BuildStartTime);
+        Assert.Empty(MapCalls.Change(turn, new(Fountain, Jet)).Costs);
         Assert.Throws<RefusedException>(() => MapCalls.Change(turn, new(Fountain, 1302)));
         Assert.Throws<RefusedException>(() => MapCalls.Acknowledge(turn, new(Fountain)));
         m_Turns.Save(turn);

@@ -1,38 +1,60 @@
 namespace Marrowick.Content;
 
 /// <summary>
-/// Finds room for rectangles on a sheet of fixed width that grows with them: each goes where it reaches up least, and
-/// what lies below it is closed.
+/// Finds room for rectangles on a sheet of fixed width that grows with them: each goes where it reaches up least, also
+/// into gaps between others.
 /// </summary>
 internal sealed class SheetPacker(int width)
 {
     /// <summary>Pixels. Places are multiples of it.</summary>
     private const int Step = 4;
 
-    private readonly int[] m_Heights = new int[width / Step];
+    /// <summary>All that is free, in areas as large as can be; they overlap.</summary>
+    private readonly List<Area> m_Free = [new(0, 0, width, int.MaxValue)];
 
     /// <summary>What all rectangles take up so far.</summary>
-    public int Height => m_Heights.Max();
+    public int Height { get; private set; }
 
     /// <returns>The lower left corner.</returns>
     public (int X, int Y) Place(int width, int height)
     {
-        var steps = Steps(width);
-        if (steps > m_Heights.Length)
+        (width, height) = (RoundUp(width), RoundUp(height));
+        var room = m_Free.Where(free => free.Right - free.Left >= width && free.Top - free.Bottom >= height)
+            .OrderBy(free => free.Bottom).ThenBy(free => free.Left).FirstOrDefault();
+        if (room == default)
             throw new ArgumentOutOfRangeException(nameof(width), $"{width} pixels are wider than the sheet.");
-        var left = Enumerable.Range(0, m_Heights.Length - steps + 1).MinBy(HeightAt);
-        var bottom = HeightAt(left);
-        m_Heights.AsSpan(left, steps).Fill(bottom + Steps(height) * Step);
-        return (left * Step, bottom);
+        var taken = new Area(room.Left, room.Bottom, room.Left + width, room.Bottom + height);
+        Height = Math.Max(Height, taken.Top);
 
-        int HeightAt(int first)
-        {
-            var highest = 0;
-            foreach (var taken in m_Heights.AsSpan(first, steps))
-                highest = Math.Max(highest, taken);
-            return highest;
-        }
+        var cut = m_Free.FindAll(free => free.Meets(taken));
+        m_Free.RemoveAll(cut.Contains);
+        var rest = cut.SelectMany(free => free.Without(taken)).Distinct().ToList();
+        m_Free.AddRange(rest.FindAll(
+            part => !m_Free.Exists(free => free.Holds(part)) && !rest.Exists(other => other != part && other.Holds(part))));
+        return (room.Left, room.Bottom);
     }
 
-    private static int Steps(int pixels) => (pixels + Step - 1) / Step;
+    private static int RoundUp(int pixels) => (pixels + Step - 1) / Step * Step;
+
+    private readonly record struct Area(int Left, int Bottom, int Right, int Top)
+    {
+        public bool Meets(Area other) =>
+            other.Left < Right && other.Right > Left && other.Bottom < Top && other.Top > Bottom;
+
+        public bool Holds(Area other) =>
+            other.Left >= Left && other.Right <= Right && other.Bottom >= Bottom && other.Top <= Top;
+
+        /// <summary>What is left on each side of the other one.</summary>
+        public IEnumerable<Area> Without(Area other)
+        {
+            if (other.Left > Left)
+                yield return this with { Right = other.Left };
+            if (other.Right < Right)
+                yield return this with { Left = other.Right };
+            if (other.Bottom > Bottom)
+                yield return this with { Top = other.Bottom };
+            if (other.Top < Top)
+                yield return this with { Bottom = other.Top };
+        }
+    }
 }

@@ -107,6 +107,10 @@ internal partial class Pane
         Transform.AnchoredPosition = new Vector2(way.X, -way.Y) * Unit;
     }
 
+    /// <summary>While this is on the screen, the button that skips a tutorial stands elsewhere.</summary>
+    public void MoveSkip(float right, float down) =>
+        Object.AddComponent<ScreenSign>().m_SkipWay = new Vector2(right, -down) * Unit;
+
     /// <summary>A drawing around its origin.</summary>
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)
     {

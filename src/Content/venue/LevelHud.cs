@@ -76,6 +76,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
 
         var (score, points) = AddScore(card, new Rect(80, 21, 66, 32));
         points.m_Text = score.Label("0", TextStyle.Number);
+        AddRecord(card, score);
         var medal = card.Point("Goal Icon", 43, 36);
         var burst = AddBurst(medal);
         medal.With(art).Picture("hud-medal", 0, 0);
@@ -117,6 +118,26 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         medal.With(art).Picture("hud-medal", 0, 0, 1.12f);
         medal.Picture("icon-dollar", 0, 0, 1.1f);
         medal.Object.AddComponent<PulseAnimation>();
+    }
+
+    /// <summary>Unrolls below the bar for two seconds.</summary>
+    private void AddRecord(Pane card, Pane score)
+    {
+        var record = Pane.Template("LevelHighscore", kit, 0, 0);
+        var ribbon = record.Point("Ribbon", 0, 0);
+        ribbon.With(art).Picture("brisko-banner", 0, 0, 0.62f);
+        Pane.Localize(
+            ribbon.Label("New record!", TextStyle.TitleOn(Tone.Honey, 34), new Rect(-130, -24, 260, 48)), "Shift:Record");
+        foreach (var element in record.Object.FindAllBelow<CanvasElement>(withInactive: true))
+            element.TakesRays = false;
+        record.Object.AddComponent<Animator>().Data = bundle.Add("hud_record_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(record.Object)
+                .Squash(ribbon.Object,
+                    (0, new(0, 0.7f)), (220, new(1.12f, 1)), (340, Vector2.One), (2200, Vector2.One), (2400, new(0, 0.7f)))
+                .Finish()));
+        var popup = score.Object.AddComponent<HighscorePopupComponentView>().m_Component;
+        popup.highscorePopupParent = card.Point("Record", card.Size.X / 2, 106).Object;
+        popup.highscorePopupPrefab = bundle.Add(record.Object.Name, record.Object);
     }
 
     private static (Pane Score, QuantityDeferrer Count) AddScore(Pane card, Rect place)

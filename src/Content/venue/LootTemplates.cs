@@ -15,7 +15,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
-    /// <summary>What each sort of item is told by; the first that fits counts.</summary>
+    /// <summary>What each sort of item is told by; the first that fits counts. Each item brings its own icon.</summary>
     private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
     [
         ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
@@ -154,7 +154,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var group = note.AddComponent<SortingGroup>();
         (group.SortingLayer, group.SortingOrder) = (s_FlightLayer, 1);
         var body = Child("Body", note);
-        Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        var picture = Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).GetComponent<SpriteRenderer>()!;
+        var item = note.AddComponent<ItemQuantitySprite>();
+        (item.m_IconRenderer, item.m_IconSizeToFit) = (picture, picture.Sprite!.Size * 0.8f);
         var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 42, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);

@@ -157,7 +157,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
                 run.TryTap("That's me!");
                 break;
             case "CollectionsPinataScene":
-                _ = run.TryTap("icon-close") || run.TrySwipe("Physics/Fish");
+                _ = run.TryTap("icon-close") || run.TrySwipe("Stage/Fish");
                 break;
             case Message:
                 var texts = run.Texts();

@@ -13,6 +13,7 @@ public sealed partial class GameRun
     /// tap Try again      an object, as soon as it can be tapped
     /// await Map          a scene, until it is on top and at rest, or an object, until it can be seen
     /// picture one.png
+    /// resize 1280 720    the window, while the game goes on
     /// sound shift.wav    all that was heard since the start, or since the last such step
     /// skip 3600          seconds by which the clocks jump
     /// reach 1-2-5        wins the levels before that one; "5" is 1-1-5
@@ -38,6 +39,8 @@ public sealed partial class GameRun
         ["tap", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Tap(name),
         ["await", var name] => () => AwaitSceneOrObject(name, LongestWait),
         ["picture", var file] => () => SavePicture(file),
+        ["resize", var size] when size.Split(' ') is [var width, var height]
+            && int.TryParse(width, out var x) && int.TryParse(height, out var y) => () => Resize(x, y),
         ["sound", var file] => () => SaveSound(file),
         ["skip", var text] when int.TryParse(text, out var seconds) => () => Skip(seconds),
         ["reach", var text] when TryReadLevel(text, out var level) => () => ReachLevel(level),

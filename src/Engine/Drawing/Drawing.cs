@@ -66,7 +66,8 @@ public sealed class Drawing
     internal void AddToPlace(Texture texture) => m_PlaceTextures.Add(texture);
 
     /// <summary>
-    /// All scenes have ended: the card lets go of what they have brought. Whatever is drawn again comes back.
+    /// All scenes have ended: the card lets go of what they have brought, and of what was only shown there. Whatever is
+    /// drawn again comes back.
     /// </summary>
     internal void LeavePlace()
     {

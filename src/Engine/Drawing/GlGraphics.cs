@@ -112,6 +112,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         m_Window?.FreeSpareSheets();
         FreeSpare([]);
+        m_Textures.LeavePlace();
         m_Textures.FreeUnused();
         // Software OpenGL has a row of work lists, and each holds its textures until it is used again: use them all.
         for (var i = 0; i < WorkLists; i++)

@@ -22,6 +22,12 @@ internal sealed unsafe class GlTexture
         AddCopy(texture.Width, texture.Height);
     }
 
+    /// <summary>Where it came on the card, as <see cref="GlTextures"/> counts places.</summary>
+    public int FirstPlace { get; init; }
+
+    /// <summary>Where it was last shown.</summary>
+    public int LastPlace { get; set; }
+
     /// <summary>Makes the copy if it is not there. Whoever was drawing has to open his sheet again.</summary>
     /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
     public void Prepare(int copy)

@@ -5,10 +5,18 @@ namespace Marrowick.Engine;
 /// <summary>All textures on the card. They go when their owners are destroyed, forgotten or taken off it.</summary>
 internal sealed class GlTextures(GL gl)
 {
+    /// <summary>
+    /// Pixels. Those of a guest are fewer: he is in several places, and a shift must not wait for him.
+    /// </summary>
+    private const int LargestKept = 1_800_000;
+
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
     /// <summary>For a shader that can do with a second texture and has none.</summary>
     private readonly Texture m_Clear = new(1, 1);
+
+    /// <summary>Counts the places where the player has been.</summary>
+    private int m_Place;
 
     public void Load(Texture texture) => Find(texture);
 
@@ -35,12 +43,31 @@ internal sealed class GlTextures(GL gl)
     public void Use(in DrawRun run)
     {
         if (run.Texture is { } texture)
-            Find(texture).Use(run.Copy);
+        {
+            var onCard = Find(texture);
+            onCard.LastPlace = m_Place;
+            onCard.Use(run.Copy);
+        }
         if (run.Material is not { TakesSecondTexture: true } material)
             return;
         gl.ActiveTexture(GlProgram.SecondUnit);
         Find(SecondOf(material)).Use(0);
         gl.ActiveTexture(TextureUnit.Texture0);
+    }
+
+    /// <summary>
+    /// Large textures stay only if they were there before this place and it has shown them: then the next will, too.
+    /// </summary>
+    public void LeavePlace()
+    {
+        foreach (var (owner, onCard) in m_All)
+        {
+            var isCommon = onCard.FirstPlace < m_Place && onCard.LastPlace == m_Place;
+            if (m_Place > 0 && !isCommon && owner.TryGetTarget(out var texture)
+                && texture.Width * texture.Height > LargestKept)
+                texture.TakeOffCard();
+        }
+        m_Place++;
     }
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
@@ -65,7 +92,7 @@ internal sealed class GlTextures(GL gl)
     {
         if (texture.OnCard is { } known)
             return known;
-        var made = new GlTexture(gl, texture);
+        var made = new GlTexture(gl, texture) { FirstPlace = m_Place };
         m_All.Add((new WeakReference<Texture>(texture), made));
         texture.PutOnCard(made);
         return made;

@@ -1,6 +1,8 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using nkast.Aether.Physics2D.Collision;
 using nkast.Aether.Physics2D.Dynamics;
-using Overlap = nkast.Aether.Physics2D.Collision.Collision;
+using PhysicsShape = nkast.Aether.Physics2D.Collision.Shapes.Shape;
 
 namespace Marrowick.Engine;
 
@@ -10,6 +12,9 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class Simulation
 {
+    /// <summary>Units of the world. What is closer overlaps.</summary>
+    private const float LeastDistance = 1e-6f;
+
     private readonly List<Collider> m_Colliders;
     private readonly List<RigidBody> m_Bodies;
     private readonly List<Joint> m_Joints;
@@ -18,6 +23,9 @@ internal sealed class Simulation
     private readonly SimulatedBody m_Ground;
     private readonly ColliderTouches m_Touches = new();
     private readonly QueryReportFixtureDelegate m_Meet;
+
+    /// <summary>Of each shape that a trigger may have met. The library would copy them each time.</summary>
+    private readonly ConditionalWeakTable<PhysicsShape, StrongBox<DistanceProxy>> m_Corners = [];
 
     // Those of the lists above that the library knows.
     private readonly List<SimulatedCollider> m_KnownColliders = [];
@@ -163,10 +171,15 @@ internal sealed class Simulation
         if (ReferenceEquals(own.Body, other.Body) || other.Body.BodyType == BodyType.Dynamic
             || !own.IsSensor && !other.IsSensor)
             return true;
-        own.Body.GetTransform(out var ownPlace);
-        other.Body.GetTransform(out var otherPlace);
-        if (Overlap.TestOverlap(own.Shape, 0, other.Shape, 0, ref ownPlace, ref otherPlace))
+        var pair = new DistanceInput { ProxyA = CornersOf(own), ProxyB = CornersOf(other), UseRadii = true };
+        own.Body.GetTransform(out pair.TransformA);
+        other.Body.GetTransform(out pair.TransformB);
+        Distance.ComputeDistance(out var way, out _, pair);
+        if (way.Distance < LeastDistance)
             m_Touches.Meet(ColliderTouches.ColliderOf(own), ColliderTouches.ColliderOf(other), m_Step);
         return true;
     }
+
+    private DistanceProxy CornersOf(Fixture fixture) => m_Corners.GetValue(
+        fixture.Shape, static shape => new StrongBox<DistanceProxy>(new DistanceProxy(shape, 0))).Value;
 }

@@ -17,6 +17,12 @@ public abstract partial class AGlobalStore
     /// <summary>Where the next stall goes.</summary>
     private protected float m_SlotOffset;
 
+    /// <summary>How wide the view was when the whole row was put in its place; 0 until then.</summary>
+    private float m_ViewWidth;
+
+    /// <summary>By which a short row has moved to the middle.</summary>
+    private float m_RowShift;
+
     private bool m_IsStepDue;
     private bool m_HasHidden;
 
@@ -58,14 +64,18 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
+        (m_ViewWidth, m_RowShift) = (0, 0);
     }
 
     protected override void Frame()
     {
-        if (!m_IsStepDue)
-            return;
-        m_IsStepDue = false;
-        LayOutPackage();
+        if (m_IsStepDue)
+        {
+            m_IsStepDue = false;
+            LayOutPackage();
+        }
+        else if (m_ViewWidth > 0 && m_ViewWidth != m_ShopScrollRect!.Transform.Size.X)
+            CentreShortRow();
     }
 
     /// <summary>The package may bring its own; else there is one for each sort of offer.</summary>
@@ -256,11 +266,13 @@ public abstract partial class AGlobalStore
     /// <summary>What leaves room on the screen stands in its middle.</summary>
     private void CentreShortRow()
     {
-        var room = m_ShopScrollRect == null ? 0 : m_ShopScrollRect.Transform.Size.X - m_SlotOffset - m_LeftMargin;
-        if (room <= 0)
+        if (m_ShopScrollRect == null)
             return;
+        m_ViewWidth = m_ShopScrollRect.Transform.Size.X;
+        var shift = Math.Max(m_ViewWidth - m_SlotOffset - m_LeftMargin, 0) / 2;
         foreach (var slot in m_Slots)
-            slot.Transform.LocalPosition += new Vector3(room / 2, 0, 0);
+            slot.Transform.LocalPosition += new Vector3(shift - m_RowShift, 0, 0);
+        m_RowShift = shift;
     }
 
     /// <summary>One sign over the middle of all stalls with money, on the last, which lies in front.</summary>

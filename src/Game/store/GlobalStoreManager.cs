@@ -90,8 +90,13 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
             Scenes.ScenePreloadInProgress(false);
     }
 
-    private void OnGameRestarted(GameEvent restart) =>
+    /// <summary>Another player may log in, who has a catalogue of his own.</summary>
+    private void OnGameRestarted(GameEvent restart)
+    {
         (GlobalStoreState, m_PreviousMusicState) = (StoreState.Closed, null);
+        (CurrentGlobalStoreResponse, m_DailyDealsEndDate) = (null, 0);
+        m_NewPackages.Clear();
+    }
 
     private void LoadAtlas(Action<bool> callback)
     {

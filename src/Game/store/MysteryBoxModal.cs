@@ -34,7 +34,10 @@ public sealed partial class MysteryBoxModal : Component
     private float m_SummaryItemTimer;
     private float m_DisableInputTime;
     private AudioEventInstance? m_BounceLoopAudio;
-    private MusicManager.MusicState m_PreviousMusicState;
+
+    /// <summary>Played again afterwards. Null before the modal has started, unless another one has handed it on.</summary>
+    private MusicManager.MusicState? m_PreviousMusicState;
+
     private int m_ForceBoxType = kBoxType_None;
     private int m_BoxNum;
     private Flow m_Flow;
@@ -179,7 +182,8 @@ public sealed partial class MysteryBoxModal : Component
         InvokeUtils.ProtectedInvoke(m_CloseCallback);
         HudDeferredCurrency.Clear();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_3");
-        MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
+        if (m_PreviousMusicState is { } previous)
+            MusicManager.Instance.PlayMusicState(previous);
     }
 
     public void OnCookingStoreBuyAgainButtonPressed()
@@ -189,10 +193,16 @@ public sealed partial class MysteryBoxModal : Component
         m_CookingStoreBuyAgainDelegate = null;
         seller.BuyAgain(isBought =>
         {
-            if (isBought)
-                SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
-            else
+            if (!isBought)
+            {
                 m_CookingStoreBuyAgainDelegate = seller;
+                return;
+            }
+            // The next box lies over this one already.
+            var next = SceneManager.Instance.GetTopLoadedScene()?.Find<MysteryBoxModal>();
+            if (next != null)
+                next.m_PreviousMusicState = m_PreviousMusicState;
+            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         });
     }
 
@@ -202,7 +212,7 @@ public sealed partial class MysteryBoxModal : Component
     protected override void Started()
     {
         var music = MusicManager.Instance;
-        m_PreviousMusicState = music.CurrentMusicState;
+        m_PreviousMusicState ??= music.CurrentMusicState;
         music.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
         AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_sequence_intro");
         ModalState = MysteryBoxModalState.Intro;

@@ -41,4 +41,27 @@ public sealed partial class CheatsHttpController
                 onComplete(true, response, response.DebugMessage);
             }),
             (_, _, message) => onComplete(false, null, message)));
+
+    /// <param name="onComplete">Gets the new level, or null when there is none.</param>
+    public static void IncrementVenueUpgrade(
+        int venueId, int refId, VenueUpgradeRequest.Type type, Action<int?> onComplete) =>
+        SessionManager.Instance.ApiRequest(new CheatsVenueUpgradeIncrementRequest(
+            venueId, refId, type,
+            HttpUtils.IfSuccessful<CheatsVenueUpgradeIncrementResponse>((_, response) =>
+            {
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatVenueUpgradeIncrement, response);
+                onComplete(response.NewLevel);
+            }),
+            (_, _, _) => onComplete(null)));
+
+    /// <inheritdoc cref="IncrementVenueUpgrade"/>
+    public static void SetCharacterLoyalty(int venueId, int characterId, int level, Action<int?> onComplete) =>
+        SessionManager.Instance.ApiRequest(new CheatsCharacterLoyaltySetRequest(
+            venueId, characterId, level,
+            HttpUtils.IfSuccessful<CharacterUpgradeResponse>((_, response) =>
+            {
+                InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().CheatCharacterLoyaltySet, response);
+                onComplete(level);
+            }),
+            (_, _, _) => onComplete(null)));
 }

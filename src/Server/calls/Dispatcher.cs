@@ -82,6 +82,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
         var content = Write(call.Run(turn, request), [], request.Security);
         server.Clock.Save(turn.SharedState<ClockState>());
         server.Store.Save(turn.FindChanges(), session: null);
+        turn.ConfirmSaved();
         return content;
     }
 
@@ -108,6 +109,7 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
             turn.FindChanges(),
             session with { PlayerId = player, Sequence = sequence, Call = id, Answer = kept },
             forgotten: turn.IsPlayerForgotten ? session.PlayerId : null);
+        turn.ConfirmSaved();
         return content;
     }
 

@@ -16,6 +16,8 @@ internal sealed class Turn(ServerContext server, string playerId, string session
 
     private readonly List<ItemQuantity> m_Granted = [];
 
+    private readonly List<Action> m_WhenSaved = [];
+
     public string PlayerId => playerId;
 
     public string SessionId => sessionId;
@@ -128,6 +130,11 @@ internal sealed class Turn(ServerContext server, string playerId, string session
     /// <summary>The record of somebody else, as he would get it now. It changes nothing for him.</summary>
     public JsonObject DescribePlayer(string player) =>
         new Turn(server, player, sessionId: "", callId).Describe(AnswerPart.Player);
+
+    /// <summary>For what must not happen unless the changes of this turn are saved.</summary>
+    public void WhenSaved(Action action) => m_WhenSaved.Add(action);
+
+    public void ConfirmSaved() => m_WhenSaved.ForEach(static action => action());
 
     public List<SavedState> FindChanges()
     {

@@ -100,6 +100,25 @@ public sealed class TownPathTests : GameTest
         }
     }
 
+    [Fact]
+    public void Whoever_is_wanted_elsewhere_gets_off_and_is_left_alone()
+    {
+        var people = SceneObject.Create("People").AddComponent<MapCharacterManager>();
+        var seat = SceneObject.Create("Seat").AddComponent<MapPathwayFollowerSeat>();
+        var rider = SceneObject.Create("Rider", people.SceneObject);
+        rider.AddComponent<MapCutsceneController>();
+        var character = rider.AddComponent<MapCharacter>();
+        seat.OccupyWith(character);
+        Assert.Equal(seat.SceneObject, rider.Parent);
+
+        // As a scene does that takes him over.
+        character.Reset();
+        character.cutsceneIsInterruptible = true;
+        Assert.Null(seat.ReleaseOccupant());
+        Assert.Equal(people.SceneObject, rider.Parent);
+        Assert.True(character.cutsceneIsInterruptible);
+    }
+
     /// <summary>Cells of one unit, in chunks beside each other.</summary>
     private static MapPathfinder MakeGround(int chunks)
     {

@@ -54,6 +54,28 @@ public sealed class DeletionTests : PlayTest
         Assert.DoesNotContain(log, line => line.Contains(player));
     }
 
+    [Fact]
+    public void The_next_player_has_a_catalogue_of_the_shop()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Until(HasCatalogue);
+
+        Run.Tap("icon-gear");
+        Run.Tap("communityTab");
+        Run.Tap("DeleteAccount");
+        Run.Tap("Field");
+        Run.Do("type delete");
+        Run.Tap("Confirm/Delete");
+        Run.Tap("OK");
+        Run.Tap("Play");
+        Run.AwaitScene("Map");
+        Run.Until(HasCatalogue);
+    }
+
+    private static bool HasCatalogue() =>
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse is { Tiles.Length: > 0 };
+
     private string[] FilesThatKnow(string player) =>
     [
         .. Directory.GetFiles(Run.Host.Folders.Persistent, "*", SearchOption.AllDirectories)

@@ -237,6 +237,8 @@ public sealed class FishVanTests : PlayTest
         Run.AwaitScene("CookingLevelIntro");
         var money = Record.GetCurrencyBalance(SandDollars);
         Run.Tap("To the store");
+        Run.Await("Card 2");
+        var music = MusicManager.Instance.CurrentMusicState;
         Run.Tap("Card 2");
         Run.Tap("Question/Buy");
         Run.AwaitScene("MysteryBoxModal");
@@ -252,6 +254,16 @@ public sealed class FishVanTests : PlayTest
 
         Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 300 - 360, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");
+        Run.Until(
+            () =>
+            {
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Run.Wait(0.5);
+                return Run.TopScene == "CookingStore";
+            },
+            what: "the store after the second box");
+        Run.Wait(1);
+        Assert.Equal(music, MusicManager.Instance.CurrentMusicState);
     }
 
     private static bool IsAnybodyFrozen() => Array.Exists(

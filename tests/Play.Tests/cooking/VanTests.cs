@@ -22,10 +22,15 @@ public sealed class VanTests : PlayTest
     public void A_player_who_looks_at_the_bubbles_serves_most_guests(Pace pace, int least)
     {
         Begin();
+        var notes = new HashSet<string>();
+        Run.Stepped += () => notes.UnionWith(
+            Game.GetGroup(GameMatcher.InGameNotification).GetEntities()
+                .Select(static note => note.inGameNotification.message));
 
         ShiftPlayer.For(Run, pace).PlayShift();
 
         Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, least, 40);
+        Assert.DoesNotContain("+0", notes);
     }
 
     [Theory]

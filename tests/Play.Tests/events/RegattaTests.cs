@@ -38,6 +38,32 @@ public sealed class RegattaTests : RegattaTest
         Run.AwaitScene("NIPIntroOutroModal", 60);
     }
 
+    [Fact]
+    public void A_new_record_is_celebrated_at_once()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        PlayShift(1, stars: 1);
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.Tap("Begin");
+        Run.Until(() => Contexts.sharedInstance.game is { isLevelStarted: true, isPaused: false });
+
+        var record = LevelConfigController.Instance.CurrentInitResponse!.PreviousHighBaseScore;
+        Earn(record);
+        Assert.False(Run.Sees("LevelHighscore"));
+        Earn(record + 1);
+        Assert.True(Run.Sees("LevelHighscore"));
+        Picture("regatta-record");
+
+        void Earn(int coins)
+        {
+            var entity = LevelStatsUtils.LevelStatsEntity!;
+            entity.levelStats.coinsCollected = coins;
+            LevelStatsUtils.ReplaceLevelStats(entity, entity.levelStats);
+            Run.Wait(0.7);
+        }
+    }
+
     private void OrderBunting()
     {
         Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));

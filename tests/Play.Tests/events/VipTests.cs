@@ -49,6 +49,19 @@ public sealed class VipTests : PlayTest
         Assert.Equal(Tickets, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
     }
 
+    [Fact]
+    public void The_standing_table_is_there_again_after_a_restart()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Until(() => VIPManager.Instance.CurrentSession is not null);
+        SessionManager.Instance.ForceRestartGame();
+        Assert.Null(VIPManager.Instance.CurrentSession);
+        Run.Until(() => SessionManager.Instance.IsConfigLoaded);
+        Run.Tap("Play");
+        Run.Until(() => VIPManager.Instance.CurrentSession is not null);
+    }
+
     private void Open()
     {
         Options = Options with { Player = "2-2-5" };

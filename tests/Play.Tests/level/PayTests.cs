@@ -7,6 +7,8 @@ namespace Marrowick.Play.Tests;
 /// <summary>Guests who are served, and what they leave.</summary>
 public sealed class PayTests : PlayTest
 {
+    private const int SandDollars = 15;
+
     private static readonly Dictionary<int, string> s_Stations =
         new() { [101] = "v1_coffee", [102] = "v1_bun", [103] = "v1_lemonade", [104] = "v1_pie" };
 
@@ -50,6 +52,26 @@ public sealed class PayTests : PlayTest
         Run.Wait(1);
         Assert.False(Run.Sees("Burst"));
         Assert.Equal((share, false, false), (Shown, Run.Sees(piece), Run.Sees("base_loot_collected")));
+    }
+
+    [Fact]
+    public void Each_number_over_a_pile_stands_beside_the_picture_of_its_item()
+    {
+        Begin(1);
+        var table = EarnPile();
+        var pile = InventoryFilterUtils.GetLootRoots(table, Game)[0];
+        var sandDollars =
+            InventoryFilterUtils.Filter(InventoryType.Currency, SandDollars, InventoryBonusType.Bonus);
+        InventoryFilterUtils.IncreaseInventoryInChild(pile, Game, sandDollars, 2);
+
+        Run.Tap("table_2");
+        Run.Wait(0.6);
+        Picture("pay-notes");
+        Assert.Equal(
+            ["coins +9", "truck_bucks +2"],
+            Run.Host.Scenes.FindAll<ItemQuantitySprite>().Select(static note =>
+                $"{note.SceneObject.FindBelow<SpriteRenderer>()!.Sprite!.Name} {note.SceneObject.FindBelow<WorldLabel>()!.Text}")
+                .Order());
     }
 
     [Fact]

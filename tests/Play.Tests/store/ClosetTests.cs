@@ -127,8 +127,13 @@ public sealed class ClosetTests : PlayTest
     public void A_prize_is_his_before_the_fish_breaks_and_after_a_lost_answer()
     {
         OpenFish();
-        Run.Tap("Free play");
+        Run.Tap("What is inside?");
+        Run.Wait(0.5);
+        // He has tapped just before, and the answer finds the panel open.
+        SceneManager.Instance.GetTopLoadedScene()!.FindAll<CollectionPinataScene>().Single().OnBuyButton();
         Run.Until(() => Fish.ownedItemIds.Length == 1);
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
         Swipe(3);
         Run.Await("Again");
         var pearls = Player.GetCurrencyBalance(Pearl);
@@ -175,37 +180,62 @@ public sealed class ClosetTests : PlayTest
         Options = Options with { Player = "diner", Trial = "lastPiece" };
         Run.StartInTown();
         OpenShop();
-        var play = FindOffer()!.PurchaseButton!.SceneObject;
-        while (play.Transform.Position.X > Run.Host.Display.SafeArea.Max.X - 100)
-            GoOn();
-        Run.Tap(play);
-        Run.AwaitScene("CollectionsPinataScene");
-        Run.Wait(1);
+        GoToFish(LastPiece);
         Run.Tap("Play");
         Swipe(3);
         Run.AwaitScene("GlobalStore");
         Run.Wait(1);
-        Run.Tap(FindOffer()!.PurchaseButton!.SceneObject);
+        Run.Tap(FindOffer(LastPiece)!.PurchaseButton!.SceneObject);
         Run.AwaitScene("GenericMessage");
         Run.Press(Key.Escape);
-        Run.Until(() => FindOffer() is null, what: "a shop without that collection");
+        Run.Until(() => FindOffer(LastPiece) is null, what: "a shop without that collection");
         Run.Wait(2);
         Picture("shop-without-collection");
 
         Run.Restart();
         Run.StartInTown();
         OpenShop();
-        Assert.Null(FindOffer());
+        Assert.Null(FindOffer(LastPiece));
     }
 
-    private static StoreOfferSlot? FindOffer() => SceneManager.Instance.GetTopLoadedScene()!.FindAll<StoreOfferSlot>()
-        .FirstOrDefault(static offer => offer.Package?.id == LastPiece);
-
-    /// <summary>Along the row of stalls.</summary>
-    private void GoOn()
+    [Fact]
+    public void A_free_roll_is_offered_in_the_shop_until_it_is_used()
     {
-        Run.Drag(new Vector2(1000, 500), new Vector2(600, 500));
-        Run.Wait(3);
+        const int regattaOffer = 3601;
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        var button = Runtime.Scenes.Find<AvatarMapButtonEnabler>()!;
+        Assert.True(button.m_FreeCollectionsImage!.SceneObject.IsActive);
+        OpenShop();
+        Assert.Contains("FREE PLAY", Run.Texts());
+        GoToFish(regattaOffer);
+        Run.Tap("Free play");
+        Swipe(3);
+        Run.Await("Again");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Picture("shop-used-roll");
+        Assert.DoesNotContain("FREE PLAY", Run.Texts());
+        Assert.False(button.m_FreeCollectionsImage!.SceneObject.IsActive);
+    }
+
+    private static StoreOfferSlot? FindOffer(int package) => SceneManager.Instance.GetTopLoadedScene()!
+        .FindAll<StoreOfferSlot>()
+        .Find(offer => offer.Package?.id == package);
+
+    /// <summary>Along the row of stalls, and through the one that sells it.</summary>
+    private void GoToFish(int package)
+    {
+        var play = FindOffer(package)!.PurchaseButton!.SceneObject;
+        while (play.Transform.Position.X > Run.Host.Display.SafeArea.Max.X - 100)
+        {
+            Run.Drag(new Vector2(1000, 500), new Vector2(600, 500));
+            Run.Wait(3);
+        }
+        Run.Tap(play);
+        Run.AwaitScene("CollectionsPinataScene");
+        Run.Wait(1);
     }
 
     private void OpenShop()

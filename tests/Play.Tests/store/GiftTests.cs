@@ -33,6 +33,7 @@ public sealed class GiftTests : PlayTest
         Picture("delivery-slip");
         var pearls = Player.GetCurrencyBalance(Pearl);
         Run.Tap("All of them");
+        Run.Press(Key.Escape);
         Run.AwaitScene("RewardsModal", 30);
         Run.Wait(1);
         Picture("delivery-gifts");

@@ -89,6 +89,8 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(1);
         Picture("library-town");
+        Run.Wait(2);
+        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));
         Run.Tap("Begin");
         Run.Wait(12);

@@ -93,6 +93,21 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_short_row_stays_in_the_middle_when_the_window_grows()
+    {
+        EnterTown("1-1-5");
+        OpenShop("Shop/icon-shop");
+        Run.Tap("Chest/Buy");
+        AwaitOffers();
+        var way = WayFromMiddle();
+        Run.Resize(2000, Run.Host.Display.Size.Height);
+        Run.Wait(0.2);
+        Assert.Equal(way, WayFromMiddle(), 1f);
+
+        float WayFromMiddle() => Run.PlaceOf(Run.Host.Scenes.Active!.Find<BankSlot>()!.SceneObject).X - Run.Host.Display.Size.Width / 2f;
+    }
+
+    [Fact]
     public void Without_pearls_the_shop_tells_where_to_earn_them()
     {
         EnterTown("1-1-5");

@@ -87,6 +87,8 @@ public sealed class GoalTests : PlayTest
         {
             DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
             Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
+            Run.Wait(1);
+            Assert.Equal(Goal.number, Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].MiniProgressBarsDisplayProgress);
             if (loses)
                 BadLine.LoseNextAnswer<DailyGoalsCollectRewardRequest>();
             Run.Tap($"{Slot}/Collect");

@@ -163,19 +163,21 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         pane.Object.AddComponent<CanvasGroup>();
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
         var item = pane.Object.AddComponent<MysteryBoxModalItem>();
-        var place = new Rect(60, 0, 180, 180);
+        // What an upgrade brings needs a line more above the open lid.
+        var top = isUpgrade ? -46 : 0;
+        var place = new Rect(60, top, 180, 180);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
         item.m_Icon.m_SizeImagesToNativeOnLoad = false;
         item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
         (item.m_Icon.m_NewImageSlot.KeepsAspect, item.m_Icon.m_NewImageSlot.TakesRays) = (true, false);
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
-        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, 184, 320, 44));
-        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, 224, 260, 60));
+        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
+        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;
             item.m_QuantityIncreaseLabel = null;
-            item.m_UpgradeBenefitsLabel = pane.Label("+2", style with { Size = 24 }, new Rect(-60, 284, 420, 60));
+            item.m_UpgradeBenefitsLabel = pane.Label("+2", style with { Size = 24 }, new Rect(-60, top + 280, 420, 60));
         }
         pane.Object.IsActive = false;
         return pane.Object;

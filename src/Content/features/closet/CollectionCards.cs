@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>What the closet shows of collections: a card for each, with Nell in its clothes.</summary>
 internal sealed class CollectionCards(ContentBuild build)
 {
-    private const float Width = 264, Height = 470;
+    private const float Width = 390, Height = 700;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kAvatarUIModal.bundle!);
 
@@ -17,7 +17,7 @@ internal sealed class CollectionCards(ContentBuild build)
         var view = page.Object.AddComponent<AvatarCollectionsSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
             (content.Transform, m_Bundle.Add("AvatarCollectionsSetListItem", MakeCard()));
-        (view.leftPadding, view.topPadding) = (14 * Pane.Unit, 16 * Pane.Unit);
+        (view.numColumns, view.leftPadding, view.topPadding) = (2, 13 * Pane.Unit, 22 * Pane.Unit);
         view.m_FeatureLockedText = AddNote("Closet:CollectionsLocked");
         view.m_NonAvailableText = AddNote("Closet:NoCollections");
 
@@ -36,25 +36,25 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_BG_Play = card.Fill("tile");
         item.m_BG_Collect = card.Fill("tile-selected");
         item.m_BG_Equip = card.Fill("tile-owned");
-        var well = card.Part("Well", new Rect(14, 62, Width - 28, 310));
+        var well = card.Part("Well", new Rect(16, 70, Width - 32, 512));
         item.m_CustomBG = well.Layer("Background").Object.AddComponent<Image>();
         (item.m_CustomBG.Colour, item.m_CustomBG.TakesRays) = (Palette.Sky, false);
-        well.Light(new Rect(-6, 10, Width - 16, 290));
-        item.m_AvatarImage = well.Part("Nell", new Rect(0, 1, well.Size.X, 308)).Object.AddComponent<Image>();
+        well.Light(new Rect(0, 10, Width - 32, 490));
+        item.m_AvatarImage = well.Part("Nell", new Rect(0, 4, well.Size.X, 508)).Object.AddComponent<Image>();
         (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
         item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
         item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
         item.m_GrayscaleRangeShader = Grey("collection_incomplete", "Greyscale Range");
-        item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline with { Size = 28 }, new Rect(10, 12, Width - 20, 46));
+        item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline, new Rect(10, 10, Width - 20, 56));
         item.m_CountText =
-            card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 28), new Rect(Width - 100, 328, 80, 40));
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(22, 330, 128, 32));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 66, 88);
-        var fresh = card.Tag("tag-coral", Width - 54, 88);
+            card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 34), new Rect(Width - 116, 528, 80, 40));
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(32, 532, 150, 34));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 78, 102);
+        var fresh = card.Tag("tag-coral", Width - 68, 102);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
 
-        var place = new Rect(26, 394, Width - 52, 60);
+        var place = new Rect(50, 598, Width - 100, 74);
         var play = card.HoneyButton("Play", place);
         Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", place);

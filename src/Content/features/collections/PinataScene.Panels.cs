@@ -180,7 +180,6 @@ internal sealed partial class PinataScene
         var time = panel.Part("Time left", new Rect(390, 570, 170, 40));
         time.Fill("tag-coral");
         (odds.m_TimedContainer, odds.m_TimedText) = (time.Object, time.Label("2d 6h", TextStyle.Count with { Size = 22 }));
-        (odds.m_PinataScene, odds.m_Stage, odds.m_PhysicsTouch) =
-            (scene, scene.m_CharacterContainer, scene.m_PhysicsObject);
+        (odds.m_PinataScene, odds.m_Stage) = (scene, scene.m_CharacterContainer);
     }
 }

@@ -194,7 +194,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
 
     private Pane AddSlot(Pane page)
     {
-        const float width = 300, height = 240, face = height - 14, benefits = 176;
+        const float width = 300, height = 254, face = height - 28, benefits = 176;
         var card = page.Part("Slot", new Rect(0, 0, width, height));
         var view = card.Object.AddComponent<CookingStoreUpgradeBrowserSlot>();
         var body = card.Part("Face", new Rect(0, 0, width, face));

@@ -79,6 +79,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
 
         var name = all.Part("Name", new Rect(112, 44, 348, 96));
         name.With(parts.Art).Picture("name-ribbon", 174, 48);
+        name.MoveSkip(-183, -20);
         library.m_SelectedCharacterName = name.Label("Milo", TextStyle.TitleOn(Tone.Teal, 42), new Rect(106, 4, 190, 70));
         library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
         view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);

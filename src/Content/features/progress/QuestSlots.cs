@@ -21,7 +21,8 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
-        AddQuest(slot, view);
+        // Both may name a price.
+        AddQuest(slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52));
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
     }
@@ -45,7 +46,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<LTQuestSlot>();
         var normal = slot.Layer("Running");
         normal.With(art).Picture("slot-chain", 4, 12);
-        AddQuest(normal, view);
+        AddQuest(normal, view, new Rect(618, 36, 98, 80), new Rect(730, 36, 166, 80));
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
         view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);
@@ -93,7 +94,8 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     }
 
     /// <summary>What all quests have.</summary>
-    private void AddQuest(Pane slot, AQuestSlot view)
+    /// <param name="small">The button of a quest that can be skipped, beside that to skip it.</param>
+    private void AddQuest(Pane slot, AQuestSlot view, Rect small, Rect skip)
     {
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
@@ -109,9 +111,9 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
 
         (view.m_ActionButtonLarge, view.m_ActionButtonLargeText) = AddButton(Tone.Teal, new Rect(644, 34, 244, 84));
         view.m_ActionButtonLarge.onTapped.Calls(view, v => v.OnActionButtonPressed);
-        (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, new Rect(618, 36, 98, 80));
+        (view.m_ActionButtonSmall, view.m_ActionButtonSmallText) = AddButton(Tone.Teal, small);
         view.m_ActionButtonSmall.onTapped.Calls(view, v => v.OnActionButtonPressed);
-        (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, new Rect(730, 36, 166, 80));
+        (view.m_SkipButton, view.m_SkipButtonText) = AddButton(Tone.Honey, skip);
         view.m_SkipButton.onTapped.Calls(view, v => v.OnSkipButtonPressed);
         // Developers tap the picture.
         view.m_CheatSkipButton = slot.Part("Cheat skip", new Rect(18, 22, 118, 112)).AsButton();

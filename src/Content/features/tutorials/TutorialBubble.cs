@@ -30,7 +30,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         AddAnyTap(screen, canvas);
         canvas.SpeechBubble = AddBubble(screen, canvas);
         var corner = screen.Part("Skip corner", new Rect(0, 0, 0, 0));
-        (canvas.m_SkipCorner, canvas.m_WayBesideSign) = (corner.Transform, 283 * Pane.Unit);
+        canvas.m_SkipCorner = corner.Transform;
         canvas.SkipButton = AddSkip(corner, canvas, "Skip", 23);
         canvas.DebugSkipButton = AddSkip(corner, canvas, "Debug skip", 89);
         TutorialLights.PutOnLayer(screen.Object);
@@ -56,7 +56,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         all.Object.GetComponent<ButtonAdv>()!.onTapped.Calls(canvas, c => c.OnAnyTapButtonClicked);
     }
 
-    /// <summary>Where neither a shift nor the town nor any window has something to tap.</summary>
+    /// <summary>Where neither a shift nor the town nor any window has something to tap, or else see <see cref="ScreenSign"/>.</summary>
     private static ButtonAdv AddSkip(Pane corner, TutorialCanvas canvas, string name, float top)
     {
         var skip = corner.CreamButton("Skip", new Rect(187, top, 150, 58));

@@ -76,7 +76,7 @@ internal sealed partial class VenueStoreScene(
     private Label AddSign(Pane screen)
     {
         var sign = screen.Part("Sign", new Rect(20, 45, 420, 10));
-        sign.Object.AddComponent<ScreenSign>();
+        sign.MoveSkip(283, 0);
         return sign.Title("Nell’s Diner", Tone.Coral, 420);
     }
 

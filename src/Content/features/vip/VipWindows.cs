@@ -102,9 +102,12 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     {
         var (_, panel) = AddFrame<VIPExpiredModal>(
             ScenePaths.kVIPExpiredModal, "The table is cleared", "VIPExpiredModal:Title", out var modal);
-        Pane.Localize(AddBody(panel, "Mabel's guests have gone home."), "VIPExpiredModal:Body");
-        panel.Picture("icon-clock", Width / 2 - 50, 270);
-        modal.m_TimerText = panel.Label("0s", TextStyle.Number.Left, new Rect(Width / 2 - 14, 248, 120, 44));
+        // The clock has run down, which says more than a star.
+        panel.Picture("icon-clock", Width / 2 - 44, 114, 1.5f);
+        modal.m_TimerText = panel.Label("0s", TextStyle.Headline.Left, new Rect(Width / 2 + 8, 84, 120, 64));
+        Pane.Localize(
+            panel.Label("Mabel's guests have gone home.", TextStyle.Body, new Rect(60, 166, Width - 120, 110)),
+            "VIPExpiredModal:Body");
         AddOk(panel, modal);
         Finish(modal);
     }

@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Leads into the level that the server has dealt, and forgets it when the player goes elsewhere.</summary>
 public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPlayLevelSelector>
 {
+    /// <summary>While the server was still being asked.</summary>
+    private bool m_HasGoneElsewhere;
+
     public InfiniteQuickPlayLevelSelector()
     {
         DailyGoalDeepLinkHelper.BeforeVenueStoreSelected += OnBeforeVenueStoreSelected;
@@ -32,13 +35,14 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         return LevelPath.IsAlwaysUnlocked(levelPath) || isInQuickPlay ? LevelPath.Undefined : levelPath;
     }
 
-    /// <summary>For those who lead elsewhere.</summary>
+    /// <summary>For those who lead elsewhere: a quick player taps on while the level still opens.</summary>
     public static void LogErrorIfInfiniteModeIsOn()
     {
         var status = Cache.GetStatus();
         if (!status.IsSelectionOrLevelInProgress())
             return;
-        DebugUtils.LogError($"Expected infinite mode was off. Deselecting. KQZ-35289. Status: {status}");
+        Log.Warning($"Expected infinite mode was off. Deselecting. KQZ-35289. Status: {status}");
+        Instance.m_HasGoneElsewhere = true;
         Instance.DeselectInfiniteMode();
     }
 
@@ -74,6 +78,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
         }
         // With the report of the last shift the server deals another level.
         PlayerDataController.Instance.StatsController.ReportPreviousLevels();
+        m_HasGoneElsewhere = false;
         var path = SelectInfiniteLevel();
         LevelConfigController.Instance.CallLevelInit(
             path, Level.LevelType.infinite, null,
@@ -86,7 +91,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
                     return;
                 }
                 // Meanwhile the player may have opened the levels of a restaurant.
-                if (!IsAtStart)
+                if (m_HasGoneElsewhere || !IsAtStart)
                 {
                     DeselectInfiniteMode();
                     InvokeUtils.ProtectedInvoke(onComplete, false);

@@ -90,12 +90,15 @@ public sealed class AvatarCollectionsSetListView : Component
         var size = ((CanvasTransform)m_SlotPrefab.Transform).Size;
         var rows = (collections.Count - 1) / numColumns + 1;
         m_ScrollViewContent.SetSize(Axis.Vertical, (size.Y + topPadding) * rows + bottomPadding);
+        // A single card stands in the middle.
+        var columns = Math.Min(collections.Count, numColumns);
+        var left = Math.Max((m_ScrollViewContent.Rect.Width + leftPadding - columns * (size.X + leftPadding)) / 2, leftPadding);
         foreach (var (i, collection) in collections.Index())
         {
             var (row, column) = (i / numColumns, i % numColumns);
             var card = m_SlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
             card.Transform.LocalPosition = new Vector3(
-                leftPadding + size.X / 2 + column * (size.X + leftPadding),
+                left + size.X / 2 + column * (size.X + leftPadding),
                 -topPadding - size.Y / 2 - row * (size.Y + topPadding),
                 0);
             card.GetComponent<AvatarCollectionsSetListItem>()!.SetData(collection.config!, collection.status!);

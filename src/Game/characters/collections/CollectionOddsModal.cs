@@ -19,33 +19,26 @@ public sealed class CollectionOddsModal : Component
     [Authored] internal Label? m_ItemInfoTextObj;
 
     [Authored] internal SkeletonGraphic? m_AvatarAnim;
-    [Authored] internal PhysicsTouch? m_PhysicsTouch;
     [Authored] internal CollectionPinataScene? m_PinataScene;
     [Authored] internal CollectionPinataCharacterContainer? m_Stage;
 
     private Label[]? m_ItemInfoTextObjs;
     private Collection m_Collection;
     private AvatarItemAsset[] m_AvatarItemAssets = [];
-    private bool m_WasPhysicsInteractable;
+
+    public bool IsOpen => m_ModalContainer != null && m_ModalContainer.IsActive;
 
     private static StringManager Texts => StringManager.Instance;
 
     public void OnInfoButton()
     {
-        if (m_PhysicsTouch != null)
-        {
-            m_WasPhysicsInteractable = m_PhysicsTouch.IsInteractable();
-            m_PhysicsTouch.SetIsInteractable(false);
-        }
-        SceneNodeView.SetActive(m_ModalContainer, true);
+        Show(true);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
     }
 
     public void OnInfoCloseButton()
     {
-        if (m_PhysicsTouch != null)
-            m_PhysicsTouch.SetIsInteractable(m_WasPhysicsInteractable);
-        SceneNodeView.SetActive(m_ModalContainer, false);
+        Show(false);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
     }
 
@@ -101,6 +94,13 @@ public sealed class CollectionOddsModal : Component
         m_TimedText.Text = m_Collection is { Valid: true, endDate: not 0 }
             ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue))
             : "";
+    }
+
+    private void Show(bool isOpen)
+    {
+        SceneNodeView.SetActive(m_ModalContainer, isOpen);
+        if (m_PinataScene != null)
+            m_PinataScene.UpdatePinataTouch();
     }
 
     private Label[] MakeLines(int count)

@@ -62,9 +62,8 @@ public sealed partial class CollectionPinataScene
 
     public void AllowPinataInteraction(bool isAllowed)
     {
-        if (m_PhysicsObject != null)
-            m_PhysicsObject.SetIsInteractable(isAllowed);
         m_AllowingPinataInteraction = isAllowed;
+        UpdatePinataTouch();
         SceneNodeView.SetActive(m_TutorialText, isAllowed);
         m_CloseButton.SceneObject.IsActive = !isAllowed;
         if (!isAllowed)
@@ -72,6 +71,14 @@ public sealed partial class CollectionPinataScene
         m_NumSecondsWithNoInteraction = 0;
         if (TutorialUtils.IsCollectionsTutorialActive())
             PlayTutorialSwipeAnimation();
+    }
+
+    /// <summary>Nobody hits it through the panel that lies over it.</summary>
+    public void UpdatePinataTouch()
+    {
+        if (m_PhysicsObject != null)
+            m_PhysicsObject.SetIsInteractable(
+                m_AllowingPinataInteraction && (m_OddsModal == null || !m_OddsModal.IsOpen));
     }
 
     public void PlayTutorialSwipeAnimation()

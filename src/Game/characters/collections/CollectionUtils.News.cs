@@ -33,15 +33,11 @@ public static partial class CollectionUtils
     {
         if (!succeeded)
             return;
-        var (avatarRolls, characterRolls, isAvatarNew, isCharacterNew) = (0, 0, false, false);
-        foreach (var collection in CollectionsWithStatuses(response?.collections))
+        var (isAvatarNew, isCharacterNew) = (false, false);
+        var collections = CollectionsWithStatuses(response?.collections);
+        foreach (var collection in collections)
         {
             var isAvatar = IsAvatarCollection(collection);
-            var rolls = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, collection.id);
-            if (isAvatar)
-                avatarRolls += rolls;
-            else if (IsCharacterCollection(collection))
-                characterRolls += rolls;
             if (IsNewCollection(collection.id) ? !RemoveIfComplete(collection) : AddIfNew(collection))
             {
                 isAvatarNew |= isAvatar;
@@ -49,11 +45,9 @@ public static partial class CollectionUtils
             }
         }
         var preferences = Runtime.Preferences;
-        preferences.SetInteger(FreeAvatarRollsKey, avatarRolls);
-        preferences.SetInteger(FreeCharacterRollsKey, characterRolls);
         preferences.SetInteger(NewAvatarCollectionsKey, isAvatarNew ? 1 : 0);
         preferences.SetInteger(NewCharacterCollectionsKey, isCharacterNew ? 1 : 0);
-        CollectionsHUDUpdate.Post();
+        ShowFreeRolls(collections);
     }
 
     public static bool IsNewCollection(int collectionId) =>
@@ -85,6 +79,21 @@ public static partial class CollectionUtils
     public static void RemoveCollectionFromNewStatusIfApplicable(int collectionId, bool force) =>
         Current.m_NewCollections.RemoveAll(entry =>
             entry.collectionId == collectionId && (force || entry is { newBadgeShown: true, newModalShown: true }));
+
+    /// <summary>The buttons in town tell of them.</summary>
+    private static void ShowFreeRolls(List<Collection> collections)
+    {
+        var avatarRolls = collections.Where(IsAvatarCollection).Sum(CountFreeRolls);
+        var characterRolls = collections
+            .Where(static collection => IsCharacterCollection(collection) && !IsAvatarCollection(collection))
+            .Sum(CountFreeRolls);
+        Runtime.Preferences.SetInteger(FreeAvatarRollsKey, avatarRolls);
+        Runtime.Preferences.SetInteger(FreeCharacterRollsKey, characterRolls);
+        CollectionsHUDUpdate.Post();
+    }
+
+    private static int CountFreeRolls(Collection collection) =>
+        PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, collection.id);
 
     private static bool AddIfNew(Collection collection)
     {

@@ -15,6 +15,7 @@ public static partial class CollectionUtils
         Current.m_Initialized = true;
         CollectionsHttpController.OnCollectionsUpdated += OnCollectionsUpdatedResponseFunc;
         CollectionsHttpController.OnCollectionsRolled += OnCollectionsRollResponseFunc;
+        GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
     }
 
     public static void OnCollectionsUpdatedResponseFunc(CollectionsGetResponse response) =>
@@ -36,6 +37,7 @@ public static partial class CollectionUtils
             player.AddRewardsToInventory(response.rewards);
         if (response.ActiveTotems.Length > 0)
             player.ReplaceActiveTotemBoosts(response.ActiveTotems);
+        ShowFreeRolls(all);
     }
 
     public static void UpdateLastSyncTime() => Current.m_LastSyncTime = Runtime.Clock.RealTime;
@@ -79,6 +81,10 @@ public static partial class CollectionUtils
         latestCollectionsResponse is not null
         && Array.Exists(latestCollectionsResponse.collections, status =>
             status.id == collectionId && !status.collectionComplete);
+
+    /// <summary>Another player may log in.</summary>
+    private static void OnGameRestarted(GameEvent gameEvent) =>
+        (Current.m_LastSyncTime, Current.m_CollectionsData, Current.m_NewCollections) = (-1, [], []);
 
     private sealed class State
     {

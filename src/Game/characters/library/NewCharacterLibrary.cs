@@ -47,14 +47,9 @@ public sealed class NewCharacterLibrary : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
-        DelayedCallbackExecutor.Instance.Add(
-            static () =>
-            {
-                // The town may have begun with its own by then.
-                if (MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.MapGlobalStore)
-                    MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
-            },
-            SecondsOfMusic);
+        // By then the town has its own music again, and what was before that is the library's.
+        var previous = MusicManager.Instance.PreviousMusicState;
+        DelayedCallbackExecutor.Instance.Add(() => MusicManager.Instance.PlayMusicState(previous), SecondsOfMusic);
     }
 
     public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);

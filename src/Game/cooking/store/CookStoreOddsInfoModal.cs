@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// <summary>What a surprise box of the cooking store can bring, the likeliest first.</summary>
 public sealed class CookStoreOddsInfoModal : PlainWindow
 {
+    private const float LargestScale = 1.6f;
+
     [Authored] internal Label m_ModalMessage = null!;
     [Authored] internal Label m_ModalTitle = null!;
     [Authored] internal Image m_BannerImg = null!;
@@ -71,7 +73,7 @@ public sealed class CookStoreOddsInfoModal : PlainWindow
             : GetSupplyUpgradeIcon(id, PlayerDataController.Instance.GetSupplyLevel(id, inVenue: chapter.venueId));
     }
 
-    /// <summary>In rows of equal length, around the middle. What has no room is hidden.</summary>
+    /// <summary>In rows of equal length, around the middle. What has no room is hidden; a few are shown larger.</summary>
     public void LayoutOddsInfoDisplays(List<CookStoreOddsInfoDisplay> displays)
     {
         if (displays.Count == 0)
@@ -89,5 +91,7 @@ public sealed class CookStoreOddsInfoModal : PlainWindow
                 Math.Max(area.X - size.X * inRow, 0) / 2 + i % perRow * size.X,
                 -Math.Max(area.Y - size.Y * usedRows, 0) / 2 - row * size.Y);
         }
+        var scale = Math.Min(area.X / (size.X * perRow), area.Y / (size.Y * usedRows));
+        m_UpgradesContainer.LocalScale = new Vector3(Math.Clamp(scale, 1, LargestScale));
     }
 }

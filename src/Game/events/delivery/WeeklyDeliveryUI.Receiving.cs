@@ -18,6 +18,9 @@ public sealed partial class WeeklyDeliveryUI
 
     private List<Button> m_ProofOfDeliveryCollectButtons = [];
 
+    /// <summary>The player has said yes, and the server is to hand over the gifts.</summary>
+    private bool m_IsReceiving;
+
     public void OnProofOfDeliveryCollectPressed()
     {
         EnableCollectButtons(false);
@@ -49,6 +52,7 @@ public sealed partial class WeeklyDeliveryUI
         var cost = Delivery.GetRushDeliveryCostConfig();
         BuyThen(cost, "rush_delivery", EnableRushButtons, () =>
         {
+            m_IsReceiving = true;
             After(0.5f, () => MovePanelOut(m_MissedDeliveryNode));
             Rejoice();
             Delivery.CollectRushDelivery(succeeded => Finish(
@@ -143,6 +147,7 @@ public sealed partial class WeeklyDeliveryUI
 
     private void DoDeliveryCollectAction(bool collectAll, Cost? cost)
     {
+        m_IsReceiving = true;
         ShowSigning(true);
         PlaySound("general_ui/twirl");
         if (!SkeletonUtils.Play(m_PimsySigAnim, "Signing", isLooped: false, _ => After(0.5f, Collect)))
@@ -180,6 +185,7 @@ public sealed partial class WeeklyDeliveryUI
             return;
         if (!succeeded)
         {
+            m_IsReceiving = false;
             After(1.5f, () => MovePanelIn(panel, () => enableButtons(true)));
             return;
         }

@@ -82,10 +82,13 @@ public sealed partial class WeeklyDeliveryUI : Component
             ScenePaths.kDailyLoginRewardsModal, _ => blocker.Destroy(), _ => blocker.Destroy());
     }
 
-    /// <summary>What is left to do waits for the player. Only a gift that is on its way to the van is not to be missed.</summary>
+    /// <summary>
+    /// What is left to do waits for the player. Only a gift that is on its way, to the van or out of it, is not to be missed.
+    /// </summary>
     public void OnCloseButtonPressed()
     {
-        if (m_DeliveryPhase != DeliveryPhase.GiftChosenAndPlacingInTruck && !SceneManager.Instance.IsTransitioning)
+        if (m_DeliveryPhase != DeliveryPhase.GiftChosenAndPlacingInTruck && !m_IsReceiving
+            && !SceneManager.Instance.IsTransitioning)
             Dismiss(0);
     }
 

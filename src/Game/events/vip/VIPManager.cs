@@ -184,6 +184,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
             OnCollectRewardsRequestComplete,
             (succeeded, session) => SetSession(succeeded, session, m_OnCheatResetSessionCompleteActions));
         CurrentSession = null;
+        m_LastSyncTime = -1;
     }
 
     /// <summary>Whoever is told may ask again at once.</summary>

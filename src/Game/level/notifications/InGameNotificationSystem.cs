@@ -43,7 +43,7 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
         var (label, worldLabel) = (banner.FindBelow<Label>(), banner.FindBelow<WorldLabel>());
         if (item != null)
             item.Populate(message, notification.spritePath);
-        else if (label != null)
+        if (label != null)
             label.Text = message;
         else if (worldLabel != null)
             worldLabel.Text = message;

@@ -32,6 +32,7 @@ public sealed class MapPathwayFollowerSeat : Component
         m_DisabledOccupantSortingGroups.ForEach(static group => group.IsEnabled = false);
     }
 
+    /// <returns>None when nobody has been riding, or a scene had taken him off already.</returns>
     public MapCharacter? ReleaseOccupant()
     {
         var character = occupant;
@@ -42,9 +43,18 @@ public sealed class MapPathwayFollowerSeat : Component
             .ForEach(static group => group.IsEnabled = true);
         m_DisabledOccupantSortingGroups = [];
         var manager = MapCharacterManager.Instance;
-        if (manager != null)
+        if (manager != null && character.SceneObject.Parent == SceneObject)
             character.SceneObject.SetParent(manager.SceneObject);
+        if (!character.isPathwaySeatControlled)
+            return null;
         character.Reset();
         return character;
+    }
+
+    /// <summary>Whoever is wanted elsewhere does not ride on.</summary>
+    protected override void Frame()
+    {
+        if (occupant != null && !occupant.isPathwaySeatControlled)
+            ReleaseOccupant();
     }
 }

@@ -138,11 +138,12 @@ public abstract partial class SpineMapCharacter : MapCharacter
             SetFlipX(way < 0);
     }
 
-    /// <summary>Also when it plays that already: then it begins anew.</summary>
+    /// <summary>Goes over into it; what plays already begins anew.</summary>
     private static void Play(SkeletonAnimation figure, string animation, bool isLooped)
     {
         figure.loop = isLooped;
-        figure.AnimationName = null;
+        if (animation == figure.AnimationName || animation == figure.m_AnimationName)
+            figure.AnimationName = null;
         figure.AnimationName = animation;
     }
 

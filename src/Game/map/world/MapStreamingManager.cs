@@ -206,8 +206,12 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
             if (chunk.StreamingRoot != null)
                 chunk.StreamingRoot.GetStreamInCandidates(m_LoadingCandidates);
         }
-        if (m_LoadingCandidates.Count == 0)
-            return;
+        if (m_LoadingCandidates.Count > 0)
+            StreamInNearest();
+    }
+
+    private void StreamInNearest()
+    {
         var camera = MapCameraUtils.GetCameraBounds(1);
         var middle = camera.Min + camera.Size / 2;
         var next = m_LoadingCandidates

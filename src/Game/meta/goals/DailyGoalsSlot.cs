@@ -76,7 +76,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
                 return 0;
             if (set.IsComplete() || set.GetCurrentGoal() is not { } goal)
                 return set.GetNumGoals();
-            return set.GetNumGoalsCompleted() + Math.Clamp((float)goal.progress / goal.target, 0, 1);
+            return set.currentGoalIndex + Math.Clamp((float)goal.progress / goal.target, 0, 1);
         }
     }
 

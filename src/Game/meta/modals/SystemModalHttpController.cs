@@ -1,23 +1,23 @@
 namespace Marrowick.Game;
 
-/// <summary>Tells the server what the player has made of a window, one at a time.</summary>
+/// <summary>Tells the server what the player has made of a window, once for each.</summary>
 /// <param name="onEnd">Gets the id of the window, and what it has brought if the call went well.</param>
 public sealed class SystemModalHttpController(Action<bool, int, ItemQuantity[]?> onEnd)
 {
-    private SystemModalCompleteRequest? m_SystemModalCompleteRequest;
+    /// <summary>The windows whose calls are under way.</summary>
+    private readonly HashSet<int> m_SystemModalIds = [];
 
-    public bool IsRequestingSystemModalComplete => m_SystemModalCompleteRequest is not null;
+    public bool IsRequestingSystemModalComplete => m_SystemModalIds.Count > 0;
 
     public void IssueSystemModalCompleteRequest(
         int systemModalId, IReadOnlyList<SurveyQuestionResponse> responses, bool dismissed)
     {
-        if (IsRequestingSystemModalComplete)
+        if (!m_SystemModalIds.Add(systemModalId))
             return;
-        m_SystemModalCompleteRequest = new SystemModalCompleteRequest(
+        SessionManager.Instance.ApiRequest(new SystemModalCompleteRequest(
             systemModalId, responses, dismissed,
             HttpUtils.IfSuccessful<CollectRewardsResponse>((_, response) => OnSuccess(systemModalId, response)),
-            (_, _, _) => End(false, systemModalId, null));
-        SessionManager.Instance.ApiRequest(m_SystemModalCompleteRequest);
+            (_, _, _) => End(false, systemModalId, null)));
     }
 
     /// <summary>What was won is counted by whoever shows it.</summary>
@@ -31,7 +31,7 @@ public sealed class SystemModalHttpController(Action<bool, int, ItemQuantity[]?>
 
     private void End(bool succeeded, int systemModalId, ItemQuantity[]? rewards)
     {
-        m_SystemModalCompleteRequest = null;
+        m_SystemModalIds.Remove(systemModalId);
         onEnd(succeeded, systemModalId, rewards);
     }
 }

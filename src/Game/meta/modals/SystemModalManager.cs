@@ -6,7 +6,9 @@ public delegate void SystemModalCompleted(bool succeeded, SystemModal[] systemMo
 /// <summary>Windows that the server asks to be shown: messages, quizzes and surveys.</summary>
 public sealed class SystemModalManager : ASingleton<SystemModalManager>
 {
-    private readonly List<SystemModalCompleted> m_OnSystemModalCompleteCompleteActions = [];
+    /// <summary>By window.</summary>
+    private readonly KeyedCallbacks<int, SystemModalCompleted> m_OnSystemModalCompleteCompleteActions = new();
+
     private SystemModalHttpController m_HttpController = null!;
     private SystemModal[] m_SystemModals = [];
 
@@ -33,15 +35,14 @@ public sealed class SystemModalManager : ASingleton<SystemModalManager>
     public SystemModal? GetSystemModalById(int systemModalId) =>
         ObjectWithIntIdUtils.FindOrNull(systemModalId, m_SystemModals);
 
-    /// <summary>It is gone afterwards, also when the call fails. One call at a time: who comes late hears its end.</summary>
+    /// <summary>It is gone afterwards, also when the call fails. Who asks again meanwhile hears its end.</summary>
     /// <param name="dismissed">The player did not want to answer.</param>
     /// <param name="checkDates">Refuses one that is over.</param>
     public void CompleteSystemModal(
         int systemModalId, IReadOnlyList<SurveyQuestionResponse> responses, bool dismissed,
         SystemModalCompleted? onCompleteSystemModals, bool checkDates)
     {
-        if (onCompleteSystemModals is not null)
-            m_OnSystemModalCompleteCompleteActions.Add(onCompleteSystemModals);
+        m_OnSystemModalCompleteCompleteActions.Add(systemModalId, onCompleteSystemModals);
         var modal = GetSystemModalById(systemModalId);
         if (modal is null)
             Refuse("SurveyModal:Error:Null:Message");
@@ -67,8 +68,7 @@ public sealed class SystemModalManager : ASingleton<SystemModalManager>
 
     private void OnSystemModalCompleteRequestComplete(bool succeeded, int systemModalId, ItemQuantity[]? rewards)
     {
-        SystemModalCompleted[] waiting = [.. m_OnSystemModalCompleteCompleteActions];
-        m_OnSystemModalCompleteCompleteActions.Clear();
+        var waiting = m_OnSystemModalCompleteCompleteActions.Take(systemModalId);
         ClearAndRemoveExpiredSystemModals(systemModalId, Now);
         foreach (var callback in waiting)
             InvokeUtils.ProtectedInvoke(() => callback(succeeded, m_SystemModals, rewards));

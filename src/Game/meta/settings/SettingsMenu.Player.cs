@@ -71,9 +71,14 @@ public sealed partial class SettingsMenu
         ShowEmail();
         ShowReward();
         PlayerDataController.Instance.OnUpdated += ShowName;
+        Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
     }
 
-    protected override void Destroyed() => PlayerDataController.Instance.OnUpdated -= ShowName;
+    protected override void Destroyed()
+    {
+        PlayerDataController.Instance.OnUpdated -= ShowName;
+        Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
+    }
 
     /// <summary>Those of the game, its assets, the server and the configuration.</summary>
     private static string DescribeVersion()
@@ -104,6 +109,13 @@ public sealed partial class SettingsMenu
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
         if (m_EmailConnectGemNumLabel != null)
             m_EmailConnectGemNumLabel.Text = $"{pearls}";
+    }
+
+    /// <summary>Whoever comes back from signing in has his gift.</summary>
+    private void OnActiveSceneChanged(Scene? previous, Scene next)
+    {
+        if (next == SceneObject.Scene)
+            ShowReward();
     }
 
     private void ShowReward()

@@ -42,7 +42,16 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public Quest GetFirstStartableQuest() => m_Quests.Find(static quest => quest.IsStartable);
 
-    public bool IsActive(DateTime now) => m_Quests.TrueForAll(quest => quest.IsActive(now));
+    public bool IsActive(DateTime now)
+    {
+        // Asked in every frame in town.
+        foreach (var quest in m_Quests)
+        {
+            if (!quest.IsActive(now))
+                return false;
+        }
+        return true;
+    }
 
     public bool IsReadyToStart(DateTime now) => IsActive(now) && !HasQuestChainStarted;
 

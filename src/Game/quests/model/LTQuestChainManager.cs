@@ -20,7 +20,7 @@ public sealed class LTQuestChainManager
 
     public event Action<LTActiveQuests>? OnQuestChainChanged;
 
-    public IReadOnlyCollection<LTActiveQuests> QuestChains => m_LTQuestChains.Values;
+    public Dictionary<int, LTActiveQuests>.ValueCollection QuestChains => m_LTQuestChains.Values;
 
     public void Reset() => m_LTQuestChains.Clear();
 

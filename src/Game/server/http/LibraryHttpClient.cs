@@ -24,8 +24,12 @@ public class LibraryHttpClient(string baseUrl) : BaseHttpClient(baseUrl)
 
     public override void ExecuteNextRequest()
     {
-        if (IsRequestInFlight || GetNextRequest() is not { } request)
-            return;
+        if (!IsRequestInFlight && GetNextRequest() is { } request)
+            Send(request);
+    }
+
+    private void Send(HttpRequest request)
+    {
         m_VeskaRequestInFlight = request;
         m_RequestInFlightProgress = default;
         request.DebugTimeLaunched = Runtime.Clock.RealTime;

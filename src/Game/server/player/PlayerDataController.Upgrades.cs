@@ -92,6 +92,23 @@ public sealed partial class PlayerDataController
         VenueUpgradeRequestSucceededEvent.Post(venueId, type, upgrade.id);
     }
 
+    private void OnCheatsVenueUpgradeIncrementResponseFunc(CheatsVenueUpgradeIncrementResponse response)
+    {
+        if (response.Request is CheatsVenueUpgradeIncrementRequest request)
+            StoreUpgrade(request.VenueId, request.UpgradeType, new PlayerUpgrade(request.RefId, response.NewLevel));
+    }
+
+    private void OnCheatsCharacterLoyaltySetResponseFunc(CharacterUpgradeResponse response)
+    {
+        if (response.Request is not CheatsCharacterLoyaltySetRequest request || GetVenueProgress(request.VenueId) is null)
+            return;
+        StoreUpgrade(
+            request.VenueId, VenueUpgradeRequest.Type.CharacterLoyaltyLevel,
+            new PlayerUpgrade(request.CharacterId, request.LoyaltyLevel));
+        InvokeUtils.ProtectedInvoke(VenueCharacterUpgradeCallback, true, request.CharacterId, "");
+        response.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+    }
+
     private static int SelectedVenueId => LevelSelectionController.Instance.GetSelectedVenueId();
 
     private void Upgrade(

@@ -172,6 +172,8 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore += OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel += OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet += OnCheatsVenueUpgradesSetResponseFunc;
+        CheatsHttpController.OnCheatVenueUpgradeIncrement += OnCheatsVenueUpgradeIncrementResponseFunc;
+        CheatsHttpController.OnCheatCharacterLoyaltySet += OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged += OnCheatsMementoProgressResponseFunc;
         CheatsHttpController.OnCharacterDataChanged += OnCharacterUpgradeResponseFunc;
     }
@@ -196,6 +198,8 @@ public sealed partial class PlayerDataController : ASingleton<PlayerDataControll
         CheatsHttpController.OnPlayerRestore -= OnCheatsRestoreResponseFunc;
         CheatsHttpController.OnCheatProgressedToLevel -= OnCheatsProgressToResponseFunc;
         CheatsHttpController.OnCheatVenueUpgradesSet -= OnCheatsVenueUpgradesSetResponseFunc;
+        CheatsHttpController.OnCheatVenueUpgradeIncrement -= OnCheatsVenueUpgradeIncrementResponseFunc;
+        CheatsHttpController.OnCheatCharacterLoyaltySet -= OnCheatsCharacterLoyaltySetResponseFunc;
         CheatsHttpController.OnCheatMementoProgressChanged -= OnCheatsMementoProgressResponseFunc;
         CheatsHttpController.OnCharacterDataChanged -= OnCharacterUpgradeResponseFunc;
     }

@@ -19,6 +19,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
 
     private Collection m_Collection;
     private bool m_RequestInFlight;
+    private Sprite? m_UsualFace;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -26,6 +27,75 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
     {
         Package = package;
+        if (CollectionUtils.DoesCollectionDataExist())
+        {
+            PopulateKnown(package, tileName, venueId, iconTag, onComplete);
+            return;
+        }
+        // They have opened since the last response, and the store has heard of it first.
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest((_, _, _) =>
+        {
+            if (Live.Exists(this))
+                PopulateKnown(package, tileName, venueId, iconTag, onComplete);
+        });
+    }
+
+    public override void OnOtherItemPurchaseEnded()
+    {
+        base.OnOtherItemPurchaseEnded();
+        UpdateButton();
+    }
+
+    /// <summary>Whoever comes back from the paper fish may have used up his free roll.</summary>
+    public override void UpdatePurchaseButtonInteractable()
+    {
+        base.UpdatePurchaseButtonInteractable();
+        UpdateButton();
+    }
+
+    public void UpdateButton()
+    {
+        var label = m_PurchaseButton == null ? null : m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
+        if (!m_Collection.Valid || label == null)
+            return;
+        var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
+        label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
+        var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
+        if (face == null)
+            return;
+        if (m_UsualFace == null)
+            m_UsualFace = face.Sprite;
+        if (isFree)
+            IconUtils.LoadImageAsync(face, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
+        else
+            face.Sprite = m_UsualFace;
+    }
+
+    public override void OnPurchaseButtonPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_invoke");
+        if (m_RequestInFlight)
+            return;
+        m_RequestInFlight = true;
+        UpdateButtonInteractable();
+        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
+    }
+
+    public void UpdateButtonInteractable()
+    {
+        if (m_PurchaseButton != null)
+            m_PurchaseButton.IsInteractable = !m_RequestInFlight;
+    }
+
+    public override void OnTimerExpired()
+    {
+        base.OnTimerExpired();
+        GiveWay();
+    }
+
+    private void PopulateKnown(
+        StorePackage? package, string tileName, int venueId, string iconTag, Action<bool>? onComplete)
+    {
         m_Collection = FindCollection(package);
         SceneNodeView.SetActive(m_AvatarAnim, CollectionUtils.IsAvatarCollection(m_Collection));
         if (CollectionUtils.IsAvatarCollection(m_Collection))
@@ -52,46 +122,6 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         if (m_NameLabel != null)
             m_NameLabel.Text = Texts.GetString(m_Collection.locIdName);
         ShowDiscount();
-    }
-
-    public override void OnOtherItemPurchaseEnded()
-    {
-        base.OnOtherItemPurchaseEnded();
-        UpdateButton();
-    }
-
-    public void UpdateButton()
-    {
-        var label = m_PurchaseButton == null ? null : m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
-        if (!m_Collection.Valid || label == null)
-            return;
-        var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
-        label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
-        var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
-        if (isFree && face != null)
-            IconUtils.LoadImageAsync(face, s_GreenButton, null);
-    }
-
-    public override void OnPurchaseButtonPressed()
-    {
-        AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_invoke");
-        if (m_RequestInFlight)
-            return;
-        m_RequestInFlight = true;
-        UpdateButtonInteractable();
-        CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
-    }
-
-    public void UpdateButtonInteractable()
-    {
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.IsInteractable = !m_RequestInFlight;
-    }
-
-    public override void OnTimerExpired()
-    {
-        base.OnTimerExpired();
-        GiveWay();
     }
 
     private static Collection FindCollection(StorePackage? package)

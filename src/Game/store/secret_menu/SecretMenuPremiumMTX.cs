@@ -109,7 +109,7 @@ public sealed class SecretMenuPremiumMTX : Component
             (request, code, message) =>
             {
                 m_Purchasing = false;
-                DebugUtils.LogError($"{request} failed with code - {code} ---> message : {message}", maxRepetitions: 1);
+                Log.Warning($"{request} failed with code - {code} ---> message : {message}");
             }));
     }
 

@@ -89,6 +89,9 @@ public sealed partial class SecretMenuScrollerSlot
         if (response is null)
         {
             DebugUtils.LogError("Dashboard claim request was not successful.", maxRepetitions: 1);
+            // It can be tried again.
+            Populate(
+                m_ParentScroller, m_MeterNode, m_IsGrandPrizeSlot, IsPaidMeterSlot, m_BaseMilestoneNumber, m_IsInteractable);
             OnClaimFailed?.Invoke();
             return;
         }

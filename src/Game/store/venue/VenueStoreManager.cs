@@ -81,7 +81,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             HttpUtils.IfSuccessful<VenueStoreResponse>((_, response) => HandleVenueStoreResponse(response, onSuccess)),
             (_, code, text) =>
             {
-                DebugUtils.LogError($"VenueStore failed, code={code}, message={text}", maxRepetitions: 1);
+                Log.Warning($"VenueStore failed, code={code}, message={text}");
                 InvokeUtils.ProtectedInvoke(onFail);
             }));
     }

@@ -34,9 +34,6 @@ public sealed class TutorialCanvas : Component
     /// <summary>Holds both of these buttons.</summary>
     [Authored] internal CanvasTransform? m_SkipCorner;
 
-    /// <summary>How far that moves beside a <see cref="ScreenSign"/>.</summary>
-    [Authored] internal float m_WayBesideSign;
-
     /// <summary>A way out of a tutorial that has been stuck is on offer.</summary>
     private bool m_AbortShown;
 
@@ -171,9 +168,12 @@ public sealed class TutorialCanvas : Component
         if (m_SkipCorner == null)
             return;
         var scenes = SceneManager.Instance;
-        var hasSign = Enumerable.Range(0, scenes.GetTopLoadedSceneIndex() + 1).Any(index =>
-            scenes.GetSceneAtIndex(index) is { IsLoaded: true } scene
-            && SceneUtils.GetComponentInScene<ScreenSign>(scene) != null);
-        m_SkipCorner.AnchoredPosition = new Vector2(hasSign ? m_WayBesideSign : 0, 0);
+        ScreenSign? sign = null;
+        for (var index = scenes.GetTopLoadedSceneIndex(); index >= 0 && sign == null; index--)
+        {
+            if (scenes.GetSceneAtIndex(index) is { IsLoaded: true } scene)
+                sign = SceneUtils.GetComponentInScene<ScreenSign>(scene);
+        }
+        m_SkipCorner.AnchoredPosition = sign == null ? Vector2.Zero : sign.m_SkipWay;
     }
 }

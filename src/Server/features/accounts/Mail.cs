@@ -32,8 +32,12 @@ internal static class Mail
             Convert.ToBase64String(Encoding.UTF8.GetBytes(body), Base64FormattingOptions.InsertLineBreaks),
             "");
         var folder = Directory.CreateDirectory(FolderOf(turn));
-        var file = Path.Combine(folder.FullName, $"{Secrets.Hash(playerId)[..16]}-{turn.NewId()}.eml");
-        File.WriteAllText(file, letter, Encoding.ASCII);
+        var name = Path.Combine(folder.FullName, Secrets.Hash(playerId)[..16]);
+        // Its code is good only once it is saved. By then there must be room for the letter.
+        var draft = $"{name}-{kind}.draft";
+        File.WriteAllText(draft, letter, Encoding.ASCII);
+        var file = $"{name}-{turn.NewId()}.eml";
+        turn.WhenSaved(() => File.Move(draft, file));
     }
 
     /// <summary>All that were written to the player of this turn.</summary>
@@ -42,7 +46,7 @@ internal static class Mail
         var folder = FolderOf(turn);
         if (!Directory.Exists(folder))
             return;
-        foreach (var file in Directory.GetFiles(folder, $"{Secrets.Hash(turn.PlayerId)[..16]}-*.eml"))
+        foreach (var file in Directory.GetFiles(folder, $"{Secrets.Hash(turn.PlayerId)[..16]}-*"))
             File.Delete(file);
     }
 

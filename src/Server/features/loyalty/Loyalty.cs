@@ -50,16 +50,21 @@ internal static class Loyalty
             throw new RefusedException($"level {request.Level} is locked");
 
         turn.Pay(next.Cost);
-        var venues = turn.State<LoyaltyState>().Venues;
-        if (!venues.TryGetValue(request.VenueId, out var levels))
-            venues[request.VenueId] = levels = [];
-        levels[request.RefId] = next.Number;
+        Set(turn, request.VenueId, request.RefId, next.Number);
         return new UpgradeAnswer(next.Cost, DescribeNext(turn, request.VenueId, request.RefId));
     }
 
     public static int LevelOf(Turn turn, int venueId, int characterId) =>
         turn.State<LoyaltyState>().Venues.GetValueOrDefault(venueId)?.GetValueOrDefault(characterId) is > 0 and var level
             ? level : FirstLevel;
+
+    public static void Set(Turn turn, int venueId, int characterId, int level)
+    {
+        var venues = turn.State<LoyaltyState>().Venues;
+        if (!venues.TryGetValue(venueId, out var levels))
+            venues[venueId] = levels = [];
+        levels[characterId] = level;
+    }
 
     /// <summary>The guest as he is in a venue that he has a stamp of.</summary>
     public static GuestRules Apply(Turn turn, int venueId, GuestRules guest) =>

@@ -17,7 +17,8 @@ internal static class MapCalls
             ?? throw new RefusedException($"place {group.Id} has no look {request.MapItemId}");
         if (group.Server.IsBuiltByStory)
             throw new RefusedException($"place {group.Id} is built by the story");
-        if (Places.Find(turn, group) is { IsBuilding: true })
+        // A double tap asks again for what is being built.
+        if (Places.Find(turn, group) is { IsBuilding: true } unfinished && unfinished.Shown != item.Id)
             throw new RefusedException($"place {group.Id} is being built");
         if (item.IsDefault && !group.Server.IsOfTownHall)
             throw new RefusedException($"place {group.Id} cannot be torn down");

@@ -103,9 +103,11 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
     private void OnRefreshed(bool isKnown)
     {
         var list = EventsUI.CurrentInstance;
-        if (!isKnown || list == null || list.SlotManager.GetSlotIndexForContentItem(Content) < 0)
+        if (list == null || list.SlotManager.GetSlotIndexForContentItem(Content) < 0)
             return;
         SetInteractable(true);
+        if (!isKnown)
+            return;
         ShowNewFriends();
         ShowTime();
     }

@@ -54,10 +54,15 @@ public sealed class NIPEventComingSoonModal : Component
         var ltEvent = LTEventUtils.GetEvent(m_EventId);
         var name = ltEvent is null ? $"<Invalid Event With Id: {m_EventId}>" : Strings.GetString(ltEvent.locIdTitle);
         var now = ServerTimeController.Instance.GetServerDateTime();
-        Write(message, ltEvent?.GetCurrentInstance() is { } instance
-            ? Strings.GetString(
-                "NIPEventBillboard:EventComingSoon:Msg",
-                [name, TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)))])
-            : Strings.GetString("NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]));
+        var instance = ltEvent?.GetCurrentInstance();
+        if (instance is not null && instance.IsUpcoming(now))
+        {
+            var time = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)));
+            Write(message, Strings.GetString("NIPEventBillboard:EventComingSoon:Msg", [name, time]));
+            return;
+        }
+        var hasBegun = instance is not null && instance.IsActive(now);
+        Write(message, Strings.GetString(
+            hasBegun ? "Reminder:EventBegin" : "NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]));
     }
 }

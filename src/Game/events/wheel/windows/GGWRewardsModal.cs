@@ -48,12 +48,14 @@ public sealed class GGWRewardsModal : Component
         OnCloseButtonClicked();
     }
 
-    public void OnCloseButtonClicked()
-    {
-        BlockGGWSpin.Post(false);
-        SceneManager.Instance.PopScene(
-            SceneObject.Scene, onPopSceneSucceeded: _ => InvokeUtils.ProtectedInvoke(m_ActionOnClose));
-    }
+    /// <summary>A second tap finds the window leaving, and must not let go of the wheel once more.</summary>
+    public void OnCloseButtonClicked() => SceneManager.Instance.PopScene(
+        SceneObject.Scene,
+        onPopSceneSucceeded: _ =>
+        {
+            BlockGGWSpin.Post(false);
+            InvokeUtils.ProtectedInvoke(m_ActionOnClose);
+        });
 
     protected override void Started() => AudioManager.Instance.PlaySound("event:/sfx/gGW/WheelWinStinger");
 

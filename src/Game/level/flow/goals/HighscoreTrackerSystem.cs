@@ -47,7 +47,9 @@ public sealed class HighscoreTrackerSystem(Contexts contexts)
         if (LevelConfigController.Instance.CurrentInitResponse is not { } response)
             return;
         PreviousHighBaseScore = response.PreviousHighBaseScore;
-        ShouldShowHighscore = entity.winCondition.conditionType == Level.WinConditionType.ProjectPoints;
+        // In the first shift, every guest who pays would make a record.
+        ShouldShowHighscore =
+            entity.winCondition.conditionType == Level.WinConditionType.ProjectPoints && PreviousHighBaseScore > 0;
     }
 
     private void AdjustMusic(int points, int target)

@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Knows the skins that make a venue's helper work faster, and what sells them.</summary>
@@ -28,7 +30,7 @@ public sealed class SuperHelperChefManager : ASingleton<SuperHelperChefManager>
         SessionManager.Instance.ApiRequest(new GetSuperHelperChefsRequest(
             HttpUtils.IfSuccessful<GetSuperHelperChefsResponse>(
                 (_, response) => OnRefreshed(response.superHelperChefSkins)),
-            static (_, code, message) => DebugUtils.LogError(
+            static (_, code, message) => Log.Warning(
                 $"Getting superHelperChefSkins failed with code {code} and error: {message} ")));
     }
 

@@ -58,6 +58,11 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         _ => "coins_fly",
     };
 
+    private static string GetMessage(InventoryItemComponent item) =>
+        item.bonusType == InventoryBonusType.DoubleTruckBucks
+            ? $"x{BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(1)}"
+            : $"+{item.quantity}";
+
     private static AssetPath GetItemSpritePath(InventoryItemComponent item)
     {
         if (item.type == InventoryType.Heart)
@@ -107,7 +112,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             var note = context.CreateEntity();
             note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
             note.AddInGameNotification(
-                $"+{item.quantity}", AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
+                GetMessage(item), AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
             note.AddCountdown(k * config.DelayPerSpawn);
         }
     }

@@ -18,11 +18,13 @@ public sealed class ItemQuantitySprite : Component
     {
         if (sizeToFit.LengthSquared() < LeastSize || renderer == null || renderer.Sprite == null)
             return;
-        var scale = GetLocalScaleIconToFitLocalSize(renderer.Sprite.Area, sizeToFit);
+        // Icons are drawn at different densities, so their pixels say little.
+        var size = renderer.Sprite.Size;
+        var scale = GetLocalScaleIconToFitLocalSize(new Rect(0, 0, size.X, size.Y), sizeToFit);
         renderer.Transform.LocalScale = new Vector3(scale, 0);
     }
 
-    /// <param name="spriteRect">In pixels.</param>
+    /// <param name="spriteRect">In the units of the other.</param>
     public static Vector2 GetLocalScaleIconToFitLocalSize(Rect spriteRect, Vector2 iconSizeToFit) =>
         new(Math.Min(iconSizeToFit.X / spriteRect.Width, iconSizeToFit.Y / spriteRect.Height));
 

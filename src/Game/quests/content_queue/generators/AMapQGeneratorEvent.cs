@@ -17,19 +17,11 @@ public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEvent
 
     public void Generate(Placement placement, DateTime now, List<IContent> outputContent)
     {
+        // Asked in every frame in which the town shows nothing: the search alone makes garbage.
         if (GetTerms(placement.type) is not { } terms
             || CheatsController.Instance.GetEventPopupsOff()
-            || contentQueue.HasActiveOrUpcomingContentOfType(placement.type))
-            return;
-        var due = LTEventManager.Instance.EventInstances
-            .Where(instance => LTEventUtils.IsEventInstanceOfType(eventType, instance))
-            .Concat(m_EndedEvents.Values)
-            .FirstOrDefault(instance => (placement.context_int < 1 || placement.context_int == instance.eventId)
-                && instance.IsValid()
-                && instance.GetTimeTense(now) == terms.Time
-                && instance.IsUnlockLevelReached()
-                && !ViewedItemManager.Instance.IsViewed(terms.Viewed, instance.instanceId));
-        if (due is null)
+            || contentQueue.HasActiveOrUpcomingContentOfType(placement.type)
+            || FindDue(placement, now, terms.Time, terms.Viewed) is not { } due)
             return;
         m_EndedEvents.Remove(due.instanceId);
         outputContent.Add(Make(placement.type, due));
@@ -39,6 +31,16 @@ public abstract class AMapQGeneratorEvent(SoloContentQueue contentQueue, LTEvent
     private protected abstract (TimeTense Time, ViewedItemType_IntId Viewed)? GetTerms(ContentType type);
 
     private protected abstract IContent Make(ContentType type, LTEventInstance instance);
+
+    private LTEventInstance? FindDue(Placement placement, DateTime now, TimeTense time, ViewedItemType_IntId viewed) =>
+        LTEventManager.Instance.EventInstances
+            .Where(instance => LTEventUtils.IsEventInstanceOfType(eventType, instance))
+            .Concat(m_EndedEvents.Values)
+            .FirstOrDefault(instance => (placement.context_int < 1 || placement.context_int == instance.eventId)
+                && instance.IsValid()
+                && instance.GetTimeTense(now) == time
+                && instance.IsUnlockLevelReached()
+                && !ViewedItemManager.Instance.IsViewed(viewed, instance.instanceId));
 
     private void OnInstancesRemoved(IReadOnlyList<LTEventInstance> instances)
     {

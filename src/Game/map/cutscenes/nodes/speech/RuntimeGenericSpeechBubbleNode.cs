@@ -23,7 +23,7 @@ public sealed class RuntimeGenericSpeechBubbleNode(GenericSpeechBubbleNode node)
         if (words == null)
         {
             DebugUtils.LogError(
-                $"Map speech m_Bubble prefab [{template.Name}] needs a MapSpeechBubble component at its root.",
+                $"Map speech bubble prefab [{template.Name}] needs a MapSpeechBubble component at its root.",
                 maxRepetitions: 1);
             made.Destroy();
             return;
