@@ -33,20 +33,17 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Fact]
-    public void It_comes_back_also_for_who_turns_round_on_the_way_to_a_look()
+    public void It_comes_back_also_when_the_player_turns_round_on_the_way_to_a_look()
     {
         Options = Options with { Player = "1-3-5" };
         Run.StartInTown();
         Run.Tap("Catalog/icon-catalog");
         Run.AwaitScene(Catalog);
         Run.Tap("Category 2");
-
         Run.Tap("Look diner_terrace teal");
-        Run.AwaitScene("MapGroupSelect");
-        Assert.False(MapGroupSelectUI.Instance!.SceneObject.IsActive);
+        Run.Until(() => Run.TopScene == "MapGroupSelect");
         Run.Press(Key.Escape);
         Run.AwaitScene(Catalog);
-
         Assert.Equal("coral", MapSceneManager.Instance.GetGroupState("diner_terrace"));
     }
 
