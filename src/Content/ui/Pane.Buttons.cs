@@ -62,7 +62,7 @@ internal partial class Pane
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
         look.m_Pill = pill!.Object.FindBelow<Image>(withInactive: true);
         look.m_GreyPill = Tone.Grey.Lip.WithAlpha(strength);
-        return (button, pill.Write(price, TextStyle.Number.In(Palette.White)));
+        return (button, pill.Write(price, TextStyle.Number.In(tone.Text)));
     }
 
     /// <summary>Closes the window. It sits on the upper right corner.</summary>

@@ -47,9 +47,13 @@ internal sealed partial class VenueBuilder
     public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
-        var (bubble, above, width) = m_Venue.IsKitchen
-            ? ("speech-guest", Offset(20, -318), 204)
-            : ("speech-cook", Offset(207, -226), 224);
+        var (bubble, above, width) = this switch
+        {
+            { m_Venue.IsKitchen: true } => ("speech-guest", Offset(20, -318), 204),
+            // On his other side are the boosts.
+            _ when at is { X: > 1100, Y: < 500 } => ("speech-cook-left", Offset(-207, -226), 224),
+            _ => ("speech-cook", Offset(207, -226), 224),
+        };
         SpeechBubbles.AddTo(
             Root("Cook's Words", At(at)), ReactionType.Helper, m_InGame, bubble, above, width, m_SceneBundle);
         if (m_Venue.IsKitchen)

@@ -19,6 +19,28 @@ public sealed class TimedEffectTests : GameTest
     }
 
     [Fact]
+    public void Time_from_two_guests_arrives_though_the_second_leaves_while_the_first_gift_flies()
+    {
+        var bar = CanvasDraft.Make("Bar");
+        var flight = SceneObject.Draft("Added Time", bar, new CanvasTransform()).AddComponent<FlyingTextUI>();
+        flight.m_Text = SceneObject.Draft("Text", flight.SceneObject, new CanvasTransform()).AddComponent<Label>();
+        Load(new Engine.Tests.TestScene("Venue", () => [bar]));
+        Step();
+        var arrived = new List<string>();
+
+        Add("+5");
+        Step(30);
+        Add("+10");
+        Step(40);
+        Assert.Equal(["+5"], arrived);
+        Step(30);
+        Assert.Equal(["+5", "+10"], arrived);
+        Assert.Single(flight.SceneObject.Children);
+
+        void Add(string text) => AddingGameTime.Post(bar.Transform, text, () => arrived.Add(text));
+    }
+
+    [Fact]
     public void Particles_wait_their_whole_delay_each_time_and_stop_with_those_below()
     {
         var fire = MakeEmitter("Fire", null);

@@ -54,6 +54,19 @@ public sealed class PrizeWheelTests : PlayTest
         Run.AwaitScene("GGWRewardModal", 30);
     }
 
+    [Fact]
+    public void Its_prizes_are_seen_also_when_town_has_shown_no_goods()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(2);
+        DLCController.Instance.BundleQueue.ForceClose("bundle_packages", unloadAllAssets: true);
+        SpinUncommon();
+        Run.Until(
+            () => Engine.Runtime.Scenes.FindAll<GGWSlotUI>().TrueForAll(slot => slot.m_SlotRewardImage.Sprite != null),
+            what: "the pictures of all prizes");
+    }
+
     private static ItemQuantity NextPrize()
     {
         var wheel = GGWUtils.GetGGWheelOfId(6)!;
@@ -67,6 +80,11 @@ public sealed class PrizeWheelTests : PlayTest
     {
         Run.StartInTown();
         Run.Wait(2);
+        SpinUncommon();
+    }
+
+    private void SpinUncommon()
+    {
         Run.Tap("Dock/Wheels/icon-wheel");
         Run.Tap("Spin uncommon");
         Run.AwaitScene("GGWUncommonWheel");

@@ -27,6 +27,21 @@ public sealed class VenueTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_passes_the_last_level_of_the_diner_goes_on_in_the_pizzeria()
+    {
+        Options = Options with { Player = "1-4-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 4, 5));
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Assert.Equal("Chapter 5, level 1", Run.Text("PlayButton/Tag"));
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Assert.Contains("Pizzeria Luna", Run.Texts());
+    }
+
+    [Fact]
     public void The_gala_dress_is_offered_once_and_cannot_be_bought_with_too_few_pearls()
     {
         Options = Options with { Player = "2-1-4" };

@@ -75,6 +75,7 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Run.Wait(1);
         Run.Tap(FindOnCard("Buy"));
         Run.AwaitScene("InsufficientCurrencyStore");
+        Assert.True(CollectionUtils.DoesCollectionDataExist());
         Run.Press(Key.Escape);
         Run.AwaitScene("ProgressModal");
         Assert.False(MiniGamesUtil.IsPlayUnlockedForMiniGame(Game.instanceId));

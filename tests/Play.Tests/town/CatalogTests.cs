@@ -33,6 +33,21 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Fact]
+    public void It_comes_back_also_when_the_player_turns_round_on_the_way_to_a_look()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Tap("Catalog/icon-catalog");
+        Run.AwaitScene(Catalog);
+        Run.Tap("Category 2");
+        Run.Tap("Look diner_terrace teal");
+        Run.Until(() => Run.TopScene == "MapGroupSelect");
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Catalog);
+        Assert.Equal("coral", MapSceneManager.Instance.GetGroupState("diner_terrace"));
+    }
+
+    [Fact]
     public void A_locked_look_names_what_it_waits_for()
     {
         Options = Options with { Player = "1-3-5" };

@@ -86,7 +86,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 
     private static void AddClouds(MiniGameStage stage)
     {
-        const float top = 5.3f, bottom = 4.5f, beyond = 11;
+        const float top = 5.3f, bottom = 4.5f, beyond = 14;
         var clouds = stage.Mark("Clouds", 800, 100).SceneObject.AddComponent<MG7CloudsMovement>();
         clouds.m_Clouds = [AddCloud(0.9f), AddCloud(0.8f), AddCloud(0.6f)];
         (clouds.m_Speed, clouds.m_MinX, clouds.m_MaxX, clouds.m_MinY, clouds.m_MaxY) = (0.12f, -beyond, beyond, bottom, top);

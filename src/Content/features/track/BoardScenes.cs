@@ -161,7 +161,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (node.m_IsMetaReward, node.m_NodeSize) = (true, place.Transform);
         place.Light(new Rect(-30, 0, 280, 280));
         place.With(art).Picture("tasting-dome-back", 110, 210);
-        AddReward(place, node, new Vector2(110, 154), "", "", 140);
+        AddReward(place, node, new Vector2(110, 126), "", "", 140);
         place.With(art).Picture("tasting-dome", 110, 210);
         place.With(art).Picture("tasting-stand", 110, 210);
         var tip = place.Part("For all", new Rect(-10, 304, 240, 44));

@@ -37,12 +37,14 @@ public sealed class GGWSlotUI : Component
         var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
         var item = GGWUtils.GetFirstItem(reward);
         m_QuantityText.Text = item is null ? "" : StringUtils.FormatNumber(item.quantity);
-        var picture = (reward?.reward?.GetLargeIcon() ?? item?.GetLargeIcon()) is { } icon ? IconUtils.LoadSprite(icon) : null;
-        if (picture == null)
+        if (item is null || (reward!.reward?.GetLargeIcon() ?? item.GetLargeIcon()) is not { } icon)
             return;
-        var size = item!.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;
-        m_SlotRewardImage.Sprite = picture;
-        m_SlotRewardImage.Transform.LocalScale = new Vector3(size / Math.Max(picture.Size.X, picture.Size.Y));
+        var size = item.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;
+        IconUtils.LoadSpriteAsync(icon, picture =>
+        {
+            if (picture != null && m_Slot == slot && Live.Exists(this))
+                ShowReward(picture, size);
+        });
     }
 
     public void OnPointerClick()
@@ -51,5 +53,11 @@ public sealed class GGWSlotUI : Component
             return;
         var isToken = GGWUtils.GetFirstItem(reward)?.type == AwardableItemType.RewardPool;
         GGWSlotInfoModal.Open(reward, m_SlotRewardImage.Sprite, isToken ? 1 : 1.3f);
+    }
+
+    private void ShowReward(Sprite picture, float size)
+    {
+        m_SlotRewardImage.Sprite = picture;
+        m_SlotRewardImage.Transform.LocalScale = new Vector3(size / Math.Max(picture.Size.X, picture.Size.Y));
     }
 }

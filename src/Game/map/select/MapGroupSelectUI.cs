@@ -77,8 +77,9 @@ public sealed partial class MapGroupSelectUI : Component
         (m_TriggerQuestId, m_OnComplete) = (triggerQuestId, onComplete);
         (m_RefreshQuestsOnSuccess, m_FinalTransition) = (refreshQuestsOnSuccess, finalTransition);
         m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
-        m_IsEnding = false;
-        if (Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
+        if (m_IsEnding)
+            m_ReturnValueOnPop = SuccessFailCancel.UserCancel;
+        if (m_IsEnding || Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
         {
             m_IsFadedOut = m_PopOnFadeOut = true;
             Frame();
@@ -137,6 +138,9 @@ public sealed partial class MapGroupSelectUI : Component
         if (m_IsEnding)
             return;
         m_IsEnding = true;
+        // The player did not wait until the camera was there: it ends as soon as it begins.
+        if (m_MapGroupName.Length == 0)
+            return;
         RestoreState();
         CloseWith(result);
     }

@@ -63,7 +63,9 @@ public sealed partial class PlayerDataController
             return;
         foreach (var character in response.charactersUpdated)
             player.Characters[character.id] = character;
-        if (GetVenueProgress(response.levelPath.venueId) is { } venue)
+        if (response.venueProgressMap is { } venues)
+            player.VenueProgressMap = venues;
+        else if (GetVenueProgress(response.levelPath.venueId) is { } venue)
             player.VenueProgressMap[venue.id] = venue.After(response);
         LeaveLevel();
         AddRewardsToInventory(response.rewards);

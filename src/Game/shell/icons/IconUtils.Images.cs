@@ -11,6 +11,12 @@ public static partial class IconUtils
 
     public static Sprite? LoadSprite(AssetInfo assetInfo) => LoadSprite(assetInfo.Path);
 
+    /// <summary>At once when the bundle is open, else when it has opened.</summary>
+    public static void LoadSpriteAsync(AssetInfo assetInfo, Action<Sprite?> onComplete) =>
+        DLCController.Instance.BundleQueue.QueueForOpen(
+            assetInfo.bundle, BundleQueue.kLoadPriorityNormal, (_, result, _) =>
+                onComplete(result == OpenResult.Succeeded ? LoadSprite(assetInfo) : null));
+
     /// <summary>At once. An invalid path switches the image off.</summary>
     public static Sprite? LoadImage(Image image, AssetPath path)
     {

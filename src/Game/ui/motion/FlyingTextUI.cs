@@ -3,14 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets added time fly from where it was earned to the clock. Its object shows only during a flight.</summary>
+/// <summary>Lets added time fly from where it was earned to the clock.</summary>
 public sealed class FlyingTextUI : Component
 {
     /// <summary>How far from the edges of the screen it stays, in the world.</summary>
     private const float Margin = 0.2f;
 
     [Authored] internal Transform? m_Target;
-    [Authored] internal Label? m_Text;
+
+    /// <summary>Hidden: a copy flies, and several may be under way.</summary>
+    [Authored] internal Label m_Text = null!;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FlightDuration = 2;
@@ -26,26 +28,27 @@ public sealed class FlyingTextUI : Component
     public void StartEffect(GameEvent e)
     {
         var added = (AddingGameTime)e;
-        SceneObject.IsActive = true;
-        if (m_Text != null)
-            m_Text.Text = added.textToShow;
-        Transform.Position = added.currentTransform.Position;
-        StartRoutine(FlyToTargetInSemicircle(added.onComplete));
+        var flying = m_Text.SceneObject.CopyUnder(SceneObject);
+        flying.GetComponent<Label>()!.Text = added.textToShow;
+        flying.Transform.Position = added.currentTransform.Position;
+        flying.IsActive = true;
+        StartRoutine(FlyToTargetInSemicircle(flying, added.onComplete));
     }
 
-    public IEnumerator<Wait> FlyToTargetInSemicircle(Action? onComplete)
+    public IEnumerator<Wait> FlyToTargetInSemicircle(SceneObject flying, Action? onComplete)
     {
-        var start = Transform.Position;
+        var start = flying.Transform.Position;
         for (var t = 0f; t < 1;)
         {
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
             var share = Math.Clamp(m_FlightCurve.At(t), 0, 1);
             var place = start + share * ((m_Target == null ? start : m_Target.Position) - start);
-            Transform.Position = Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
+            flying.Transform.Position =
+                Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
             yield return Wait.NextFrame;
         }
+        flying.Destroy();
         InvokeUtils.ProtectedInvoke(onComplete);
-        SceneObject.IsActive = false;
     }
 
     protected override void Started()
@@ -57,7 +60,7 @@ public sealed class FlyingTextUI : Component
         }
         FindBounds();
         GameEventManager.AddObserver<AddingGameTime>(StartEffect);
-        SceneObject.IsActive = false;
+        m_Text.SceneObject.IsActive = false;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<AddingGameTime>(StartEffect);

@@ -49,8 +49,9 @@ internal static class LevelCalls
     {
         var play = LevelPlay.Find(turn, request.LevelInstanceId);
         var before = Standing.Read(turn, play);
+        // Who asks again may not have heard of a venue that has opened.
         if (play.State == LevelPlay.Stage.Settled)
-            return DescribeEnd(turn, play, before, null);
+            return DescribeEnd(turn, play, before with { Venues = 0 }, null);
 
         long? now = play.StartedIn == turn.RunId ? turn.Now : null;
         var result = new ReportCheck(turn.Rules, play, request.Stats).Run(now);

@@ -67,6 +67,7 @@ internal static class GlobalStore
 
     internal sealed record TilesAnswer(StoreTile[] Tiles)
     {
-        public Collections.StatusAnswer[] Collections { get; init; } = [];
+        /// <summary>None: the game goes on with those that it knows.</summary>
+        public Collections.StatusAnswer[]? Collections { get; init; }
     }
 }

@@ -58,6 +58,9 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
     /// <summary>All chapters of the venue.</summary>
     public Dictionary<int, ChapterProgress> venueChapterProgress { get; private set; } = [];
 
+    /// <summary>Of all venues, when the level has opened another one; else null.</summary>
+    public Dictionary<int, VenueProgress>? venueProgressMap { get; private set; }
+
     public int venueTotalStarsEarned { get; private set; }
 
     public int furthestChapterUnlockedId { get; private set; }
@@ -104,6 +107,8 @@ public sealed class LevelFinishResponse : BaseSuccessResponse
         previousHighScore = parser.GetInt("previousHighScore");
         score = parser.GetInt("score");
         venueChapterProgress = parser.GetParsedObjectsWithIntId("venueChapterProgress", ChapterProgress.Parse);
+        if (parser.HasField("venues"))
+            venueProgressMap = parser.GetParsedObjectsWithIntId("venues", VenueProgress.Parse, skipFailedEntries: true);
         venueTotalStarsEarned = parser.GetInt("venueTotalStarsEarned");
         furthestChapterUnlockedId = parser.GetInt("furthestChapterUnlockedId");
         updatedDailyGoals = parser.GetParsedObjects("goals", DailyGoal.Parse);
