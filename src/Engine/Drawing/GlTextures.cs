@@ -6,9 +6,9 @@ namespace Marrowick.Engine;
 internal sealed class GlTextures(GL gl)
 {
     /// <summary>
-    /// Pixels. Those of a guest are fewer: he is in several places, and a shift must not wait for him.
+    /// Pixels. Guests and icons have fewer: they are in several places, and a shift must not wait for them.
     /// </summary>
-    private const int LargestKept = 1_800_000;
+    private const int LargestKept = 2_400_000;
 
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 

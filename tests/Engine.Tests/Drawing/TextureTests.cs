@@ -4,7 +4,7 @@ namespace Marrowick.Engine.Tests;
 
 public class TextureTests : PictureTest
 {
-    private const int Side = 1400;
+    private const int Side = 1600;
 
     [OffscreenFact]
     public void A_large_texture_leaves_the_card_with_the_only_place_that_shows_it()
