@@ -82,6 +82,8 @@ public sealed partial class GlobalStoreManager
     /// <summary>The player has bought something. If that is not enough, his purchase waits on.</summary>
     public void SuccessfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
     {
+        // It may have been a deal of the day: the store must not offer it again.
+        RefreshCooldownTimer.End();
         if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
             AnswerPurchase(result, itemsBought);
     }

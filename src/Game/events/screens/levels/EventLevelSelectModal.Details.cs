@@ -53,6 +53,9 @@ public partial class EventLevelSelectModal
     /// <summary>What earns points.</summary>
     public void OnInfoClicked()
     {
+        // A window that opens on the way out would keep this one from going.
+        if (m_DidDismiss)
+            return;
         if (m_EventInstance?.ltEvent?.GetPPInfoModal() is not { } modal)
         {
             DebugUtils.LogError("Open NIP PP Info modal: no current event, or no pp info modal defined for this event!");

@@ -60,7 +60,7 @@ public partial class EventLevelSelectModal : Component
 
     public void OnCloseButton()
     {
-        if (m_DidDismiss)
+        if (m_DidDismiss || SceneManager.Instance.IsTransitioning)
             return;
         m_DidDismiss = true;
         AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
