@@ -101,6 +101,20 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void The_levels_can_be_left_after_a_look_at_two_locked_ones()
+    {
+        var levels = Stop.Find(Levels)!;
+        Options = Options with { Player = levels.Player };
+        levels.Open(Run);
+        foreach (var locked in Run.FindAll("Level").Skip(1).Take(2))
+        {
+            Run.Tap(locked);
+            Run.Wait(1);
+        }
+        levels.Leave(Run);
+    }
+
+    [Fact]
     public void The_list_tells_what_runs_and_what_comes_and_then_the_regatta_ends()
     {
         const int threeDays = 3 * 24 * 3600;

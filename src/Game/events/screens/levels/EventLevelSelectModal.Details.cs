@@ -31,7 +31,7 @@ public partial class EventLevelSelectModal
     public void AnimateModalOut()
     {
         HidePanel();
-        if (m_Animator == null)
+        if (m_Animator == null || m_DidDismiss)
             return;
         m_Animator.ResetTrigger("ModalIn");
         m_Animator.SetTrigger("ModalOut");
@@ -67,7 +67,7 @@ public partial class EventLevelSelectModal
 
     private protected virtual void AnimateModalIn()
     {
-        if (m_Animator == null)
+        if (m_Animator == null || m_DidDismiss)
             return;
         m_Animator.ResetTrigger("ModalOut");
         m_Animator.SetTrigger("ModalIn");

@@ -131,6 +131,9 @@ public partial class EventLevelSelectModal : Component
             return;
         }
         HidePanel();
+        // A panel that was asked for while it was there would come back now, and keep the screen from leaving.
+        m_Animator.ResetTrigger("ModalIn");
+        m_Animator.ResetTrigger("ModalOut");
         m_Animator.SetTrigger("Outro");
     }
 
