@@ -23,9 +23,14 @@ internal sealed class ErrorList
 
     public ErrorList() => Log.OpenBook().Written += (level, text) =>
     {
+        if (text.Contains("Corrected a report", StringComparison.Ordinal))
+            LastCorrection = text;
         if (level == LogLevel.Error && !s_Refusals.Any(text.Contains))
             m_Errors.Enqueue(text);
     };
+
+    /// <summary>What the server did not believe of a shift; null when it has believed all.</summary>
+    public string? LastCorrection { get; private set; }
 
     /// <summary>The first few since the last time; null when there were none.</summary>
     public string? Take()

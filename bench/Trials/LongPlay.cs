@@ -78,7 +78,8 @@ internal static class LongPlay
             {
                 player.WantsOtherLanguage |= chance.Next(LevelsPerLanguage) == 0;
                 ledger.PlayShift(player, mischief.Perhaps);
-                miscounted ??= ledger.Audit(Deal.Step.Reported) is { } fault ? $"after {ledger.Shifts} {fault}" : null;
+                if (miscounted is null && ledger.Audit(Deal.Step.Reported) is { } fault)
+                    miscounted = $"after {ledger.Shifts} {fault}; {errors.LastCorrection ?? "no report was corrected"}";
                 stroll.Go(chance.NextDouble() * 2 * Hours / levels);
                 // He may have spent it, or got more.
                 ledger.Open(Holdings.OfPlayer);
