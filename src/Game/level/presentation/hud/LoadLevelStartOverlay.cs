@@ -24,6 +24,7 @@ public sealed class LoadLevelStartOverlay : Component
         }
         // Without it the level would never begin.
         DebugUtils.LogError($"Failed to load the level start overlay {path}!");
-        DeepLinkHelper.NavigateToMapAndRemovePopups(null);
+        DeepLinkHelper.NavigateToMapAndRemovePopups(static _ =>
+            SceneUtils.DisplayGenericLocalizedMessagePopup("BundleError:Title", "BundleError:Message"));
     }
 }
