@@ -11,11 +11,7 @@ public sealed class CatalogTests : PlayTest
     [Fact]
     public void It_leads_to_a_look_and_comes_back_after_that()
     {
-        Options = Options with { Player = "1-3-5" };
-        Run.StartInTown();
-        Run.Tap("Catalog/icon-catalog");
-        Run.AwaitScene(Catalog);
-        Run.Tap("Category 2");
+        OpenLooks();
 
         Run.Tap("Look diner_terrace teal");
         Run.AwaitScene("MapGroupSelect");
@@ -35,11 +31,7 @@ public sealed class CatalogTests : PlayTest
     [Fact]
     public void It_comes_back_also_when_the_player_turns_round_on_the_way_to_a_look()
     {
-        Options = Options with { Player = "1-3-5" };
-        Run.StartInTown();
-        Run.Tap("Catalog/icon-catalog");
-        Run.AwaitScene(Catalog);
-        Run.Tap("Category 2");
+        OpenLooks();
         Run.Tap("Look diner_terrace teal");
         Run.Until(() => Run.TopScene == "MapGroupSelect");
         Run.Press(Key.Escape);
@@ -60,5 +52,14 @@ public sealed class CatalogTests : PlayTest
         Run.AwaitScene("GenericMessage");
 
         Assert.Contains(Run.Texts(), text => text.Contains("level 4", StringComparison.Ordinal));
+    }
+
+    private void OpenLooks()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Tap("Catalog/icon-catalog");
+        Run.AwaitScene(Catalog);
+        Run.Tap("Category 2");
     }
 }
