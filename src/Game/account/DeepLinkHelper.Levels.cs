@@ -197,15 +197,12 @@ public static partial class DeepLinkHelper
     private static LTEventInstance? FindEvent(LevelPath path)
     {
         var config = StaticConfigController.Instance;
-        return config.GetChapterByIds(path.venueId, path.chapterId)?.type switch
-        {
-            null or ChapterType.Story => null,
-            ChapterType.NIPEvent or ChapterType.Cooking =>
-                LTEventUtils.GetFirstActiveEventInstanceForChapter(path.chapterPath),
-            _ when config.GetLevelById(path) is { type: Level.LevelType.vve } =>
-                LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path),
-            _ => null,
-        };
+        // These stand in chapters of the story.
+        if (config.GetLevelById(path) is { type: Level.LevelType.vve })
+            return LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path);
+        return config.GetChapterByIds(path.venueId, path.chapterId) is { type: ChapterType.NIPEvent or ChapterType.Cooking }
+            ? LTEventUtils.GetFirstActiveEventInstanceForChapter(path.chapterPath)
+            : null;
     }
 
     /// <summary>Null for a place of the story. Others have screens of their own.</summary>
