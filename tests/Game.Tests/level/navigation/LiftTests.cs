@@ -81,7 +81,8 @@ public sealed class LiftTests : KitchenTest
         LevelPauseUtils.PausePathing(m_Walker);
         Wait(1);
 
-        Assert.Equal((0f, true), (Depth, LevelPauseUtils.IsPathingPaused(m_Walker)));
+        Assert.Equal(
+            (0f, true, false), (Depth, LevelPauseUtils.IsPathingPaused(m_Walker), m_Walker.hasTimeRemaining));
         Assert.Equal(new Vector2(5, 5), GameTransformUtils.GetWorldPosition2d(m_Walker));
     }
 

@@ -20,6 +20,8 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
         agent.isResumePathingAfterCountdown = false;
         if (agent.hasCountdown)
             agent.RemoveCountdown();
+        if (agent.hasTimeRemaining)
+            agent.RemoveTimeRemaining();
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
