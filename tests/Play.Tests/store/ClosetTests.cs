@@ -17,6 +17,9 @@ public sealed class ClosetTests : PlayTest
     /// <summary>A collection of one piece.</summary>
     private const int LastPiece = 3901;
 
+    /// <summary>A memento for two pieces of clothes.</summary>
+    private const int TwoPieces = 3008;
+
     private static List<int> Worn => Player.Player!.AvatarState!.itemIds;
 
     private static Collection Fish => CollectionUtils.GetCollectionById(Regatta);
@@ -162,8 +165,10 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { Trial = "lastPiece" };
         OpenFish(LastPiece, isFree: false);
+        Assert.Equal(0.5, Player.GetMementoProgressPercent(TwoPieces));
         Run.Tap("Play");
         Swipe(3);
+        Assert.Equal(1, Player.GetMementoProgressPercent(TwoPieces));
         Run.Wait(2.5);
         Picture("fish-party");
         Run.AwaitScene("AvatarUI");
