@@ -182,6 +182,26 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void The_shop_keeps_its_music_when_it_opens_right_after_the_closet()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        // The second time it opens at once.
+        OpenShop();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("RewardedAdOffer");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+        Run.Press(Key.Escape);
+        OpenShop();
+        Assert.Equal(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
+    }
+
+    [Fact]
     public void The_shop_leads_to_a_collection_only_until_it_is_complete()
     {
         Options = Options with { Player = "diner", Trial = "lastPiece" };
