@@ -38,6 +38,9 @@ public sealed partial class NameEntryModal : Component
         Change = 1,
     }
 
+    /// <summary>Where there is no way back, the key must not close what lies below.</summary>
+    private Action BackAction => m_CanBeLeft ? DismissModal : AndroidBackButtonManager.AskToQuit;
+
     /// <summary>Whether others would see the player under a number.</summary>
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
         && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
@@ -136,8 +139,7 @@ public sealed partial class NameEntryModal : Component
 
     protected override void Enabled()
     {
-        if (m_CanBeLeft)
-            AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(BackAction, popActionOnBackButtonPressed: false);
         if (m_NameField != null)
             m_NameField.Changed.Add(OnNameChanged);
     }
@@ -154,7 +156,7 @@ public sealed partial class NameEntryModal : Component
 
     protected override void Disabled()
     {
-        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+        AndroidBackButtonManager.UnregisterBackButtonAction(BackAction);
         if (m_NameField != null)
             m_NameField.Changed.RemoveAll();
     }
