@@ -44,7 +44,14 @@ public sealed class NameTests : PlayTest
         Run.Wait(0.5);
         Run.Press(Key.Escape);
         Run.AwaitScene(Window);
+
+        // The next one comes just as the window goes.
         Run.Tap($"{Window}/That's me!");
+        Run.Wait(0.2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
         Run.AwaitScene("SettingsMenu");
     }
 

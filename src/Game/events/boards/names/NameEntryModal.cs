@@ -130,11 +130,7 @@ public sealed partial class NameEntryModal : Component
     public void DismissModal()
     {
         if (!m_Window.IsClosing)
-            m_Window.Leave(() =>
-            {
-                InvokeUtils.ProtectedInvoke(OnDismiss);
-                TutorialManager.Instance.PerformTutorialAction(TutorialActionType.DisplayNameEntryComplete);
-            });
+            m_Window.CloseThen(Leave);
     }
 
     protected override void Enabled()
@@ -170,6 +166,13 @@ public sealed partial class NameEntryModal : Component
         var number = name.Length > 0 ? name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] : "";
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
+
+    /// <summary>Also while another window comes: a name that is taken over must not be asked for again.</summary>
+    private void Leave() => SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
+    {
+        InvokeUtils.ProtectedInvoke(OnDismiss);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.DisplayNameEntryComplete);
+    });
 
     private void Send()
     {
