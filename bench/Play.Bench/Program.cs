@@ -13,6 +13,7 @@ return args switch
     ["pan"] => TownFrames.Measure(),
     ["start"] => Starts.Measure(),
     ["ways"] => Ways.Measure(),
+    ["taps"] => Taps.Measure(),
     ["hour"] => Hour.Measure(BusiestLevel),
     ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
         Goals.Measure(shifts, levels.Length > 0
@@ -38,6 +39,7 @@ static bool Explain()
           pan                    the same while the full town is dragged from end to end
           start                  from the start of the program to the landing screen
           ways                   from there into the town, and on into the diner
+          taps                   from a tap in town to the first picture of the window
           hour                   memory during an hour of play
           goals SHIFTS [LEVEL…]  what players reach, and how many shifts are simulated in a minute
           content                the build of all content, and that after one changed drawing

@@ -15,7 +15,12 @@ internal sealed record Holdings(Purse Purse, int Stars, int StarsSpent, int Ener
     public static Holdings OfPlayer => new(
         Purse.OfPlayer,
         PlayerDataController.Instance.GetCurrencyBalance(7),
-        PlayerDataController.Instance.GetTotalStarsEarned() - PlayerDataController.Instance.GetCurrencyBalance(7),
+        CountStarsEarned() - PlayerDataController.Instance.GetCurrencyBalance(7),
         PlayerDataController.Instance.GetEnergyAmount(EnergyType.Standard, true),
         Runtime.Clock.UtcDate);
+
+    /// <summary>The goals of a venue that he has bought count like stars, and bring none.</summary>
+    private static int CountStarsEarned() => PlayerDataController.Instance.Player!.VenueProgressMap.Values
+        .Where(static venue => !venue.unlockedRestaurantRowVenue)
+        .Sum(static venue => venue.totalStarsEarned);
 }

@@ -28,6 +28,9 @@ internal sealed class Ledger
     /// <summary>On a task or a look: a stray tap in town can do it.</summary>
     private bool m_HasSpentStars;
 
+    /// <summary>A call that is in no book was answered in this frame. What has gone then was a price.</summary>
+    private bool m_MayHavePaid;
+
     public event Action<Deal>? Noted;
 
     /// <summary>Those played to their end and confirmed.</summary>
@@ -135,6 +138,12 @@ internal sealed class Ledger
     {
         m_HasSpentStars |=
             news is HttpRequestCompleted { IsSuccess: true, Request: MapUpdateRequest or QuestSpendRequest };
+        m_MayHavePaid |= news is HttpRequestCompleted
+        {
+            IsSuccess: true,
+            Request: not (LevelStartRequest or LevelFinishRequest or EnergyRefillRequest
+                or StorePurchasePackageRequest or LoginRequest),
+        };
         if (news is HttpRequestCompleted { IsSuccess: true } end
             && m_LastOrder is var (call, deal) && end.Request == call)
             Note(deal with { Reached = Deal.Step.Confirmed, Date = Now });
@@ -155,7 +164,7 @@ internal sealed class Ledger
         if (PlayerDataController.InstanceOrNull is not { } player)
             return;
         if (player.IsLoaded)
-            m_LastSeen = Purse.OfPlayer;
+            Look(Purse.OfPlayer);
         var reports = player.StatsController;
         if (m_Deals.GetValueOrDefault(reports.Stats.InstanceId) is not { Reached: Deal.Step.Begun } deal)
             return;
@@ -167,6 +176,14 @@ internal sealed class Ledger
             : Deal.Step.Begun;
         if ((worth, reached) != (deal.Worth, deal.Reached))
             Note(deal with { Worth = worth, Reached = reached });
+    }
+
+    private void Look(Purse seen)
+    {
+        var price = new Purse(Math.Min(seen.Coins - m_LastSeen.Coins, 0), Math.Min(seen.Gems - m_LastSeen.Gems, 0));
+        if (m_MayHavePaid && price != default)
+            Note(new Deal($"goods {m_Deals.Count}", Deal.Step.Confirmed, price));
+        (m_LastSeen, m_MayHavePaid) = (seen, false);
     }
 
     private void Confirm(LevelFinishResponse answer)
@@ -182,7 +199,8 @@ internal sealed class Ledger
         Note(deal with
         {
             Reached = Deal.Step.Confirmed,
-            Worth = report.Finished ? deal.Worth : default,
+            // Boosts that he has bought in the shift are paid now.
+            Worth = (report.Finished ? deal.Worth : default) + PriceOf(answer.costs),
         });
     }
 }

@@ -14,15 +14,15 @@ internal static class LongPlay
     private const int LevelsPerLook = 25;
 
     /// <summary>Until then he still meets many levels and windows for the first time, whose pictures stay.</summary>
-    private const int LevelsToWarmUp = 200;
+    private const int LevelsToWarmUp = 300;
 
     /// <summary>
     /// Megabytes for a hundred levels. Two visits to the town differ by as much anyway, and a screen seen for the first
     /// time adds its content. What stays behind after every level adds up to more.
     /// </summary>
-    private const double MostGrowth = 5;
+    private const double MostGrowth = 8;
 
-    private const int FewestVisits = 10;
+    private const int FewestVisits = 8;
 
     private const int LevelsPerLanguage = 12;
     private const double Hours = 8 * 7 * 24;

@@ -11,10 +11,6 @@ public static partial class TweenForms
     public static Tween<Vector3> TweenLocalPosition(this Transform target, Vector3 end, float seconds) =>
         Make(target, static t => t.LocalPosition, static (t, value) => t.LocalPosition = value, end, seconds);
 
-    /// <summary>Through points of the world, from where it is.</summary>
-    public static Tween TweenAlong(this Transform target, ReadOnlySpan<Vector3> points, float seconds) =>
-        new PathTween(target, points, seconds);
-
     public static Tween<Vector3> TweenScale(this Transform target, Vector3 end, float seconds) =>
         Make(target, static t => t.LocalScale, static (t, value) => t.LocalScale = value, end, seconds);
 

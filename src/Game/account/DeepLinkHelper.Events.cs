@@ -63,10 +63,11 @@ public static partial class DeepLinkHelper
         LTEventInstance instance, LevelPath level, bool isHome, Action<bool>? onNavigationCompleted)
     {
         var queue = MapContentQueue.Instance;
+        var finish = InvokeUtils.Once<bool>(Finish);
         if (queue != null)
             queue.Pause(MapQueuePauseSource.DeepLinkHelperGotoNIPEventLevelSelect);
         if (!isHome)
-            Finish(false);
+            finish(false);
         else if (level.IsDefined)
             Open(true, level);
         else
@@ -75,10 +76,10 @@ public static partial class DeepLinkHelper
 
         void Open(bool isKnown, LevelPath chosen)
         {
-            var isThere = isKnown && Scenes.GetNumLoadedScenes() == 2 && IsShowingHomeOf(instance);
-            if (isThere)
-                EventLevelSelectModal.OpenForEvent(instance, chosen, null);
-            Finish(isThere);
+            if (isKnown && Scenes.GetNumLoadedScenes() == 2 && IsShowingHomeOf(instance))
+                EventLevelSelectModal.OpenForEvent(instance, chosen, finish);
+            else
+                finish(false);
         }
 
         void Finish(bool hasArrived)

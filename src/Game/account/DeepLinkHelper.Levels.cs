@@ -58,12 +58,12 @@ public static partial class DeepLinkHelper
     {
         if (!forSpecificLevel.IsDefined)
             return;
-        var isFinished = false;
+        var finish = InvokeUtils.Once(onNavigationCompleted);
         NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (!isOnMap)
             {
-                Finish(false);
+                finish(false);
                 return;
             }
             AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
@@ -71,18 +71,9 @@ public static partial class DeepLinkHelper
             selection.SelectLevelPath(forSpecificLevel);
             LevelConfigController.Instance.CallLevelInit(
                 forSpecificLevel, selection.SelectedLevelType, null,
-                (_, _) => TryToPushScene(ScenePaths.kLevelIntro, () => Finish(true), () => Finish(false)),
-                (_, _, _) => Finish(false));
+                (_, _) => TryToPushScene(ScenePaths.kLevelIntro, () => finish(true), () => finish(false)),
+                (_, _, _) => finish(false));
         });
-
-        void Finish(bool hasArrived)
-        {
-            // A call that has failed is answered again each time that the player repeats it.
-            if (isFinished)
-                return;
-            isFinished = true;
-            InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
-        }
     }
 
     /// <summary>To the venue's chapters, and then into its store.</summary>
@@ -105,42 +96,38 @@ public static partial class DeepLinkHelper
     {
         // A map that comes up on the way has not been held, and must not be let go.
         var holdsMap = IsSceneLoadedAtIndex(ScenePaths.kMap, 0);
-        var isFinished = false;
+        var finish = InvokeUtils.Once<bool>(Finish);
         if (holdsMap)
             MapSceneManager.PushDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
         if (FindObstacle(levelPath) is { } obstacle)
         {
             DebugUtils.LogError($"DeepLinkHelper: {obstacle}", maxRepetitions: 1);
-            Finish(false);
+            finish(false);
         }
         else if (LevelConfigController.Instance.IsExecutingRequests())
         {
-            Finish(false);
+            finish(false);
         }
         else if (FindEvent(levelPath) is { } eventInstance)
         {
-            NavigateToEventLevelSelectAndRemovePopups(eventInstance, levelPath, Finish);
+            NavigateToEventLevelSelectAndRemovePopups(eventInstance, levelPath, finish);
         }
         else if (FindWhyNotStory(levelPath) is { } reason)
         {
             DebugUtils.LogError($"DeepLinkHelper: {reason}", maxRepetitions: 1);
-            Finish(false);
+            finish(false);
         }
         else if (levelPath.IsLevelIdDefined)
         {
-            OpenLevelIntro(levelPath, Finish);
+            OpenLevelIntro(levelPath, finish);
         }
         else
         {
-            OpenChapterMenu(levelPath, Finish);
+            OpenChapterMenu(levelPath, finish);
         }
 
         void Finish(bool hasArrived)
         {
-            // A call that has failed is answered again each time that the player repeats it.
-            if (isFinished)
-                return;
-            isFinished = true;
             if (holdsMap)
                 MapSceneManager.PopDisable(MapQueuePauseSource.DeepLinkHelperGotoFiniteVenue);
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
@@ -210,15 +197,12 @@ public static partial class DeepLinkHelper
     private static LTEventInstance? FindEvent(LevelPath path)
     {
         var config = StaticConfigController.Instance;
-        return config.GetChapterByIds(path.venueId, path.chapterId)?.type switch
-        {
-            null or ChapterType.Story => null,
-            ChapterType.NIPEvent or ChapterType.Cooking =>
-                LTEventUtils.GetFirstActiveEventInstanceForChapter(path.chapterPath),
-            _ when config.GetLevelById(path) is { type: Level.LevelType.vve } =>
-                LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path),
-            _ => null,
-        };
+        // These stand in chapters of the story.
+        if (config.GetLevelById(path) is { type: Level.LevelType.vve })
+            return LTEventUtils.GetFirstActiveEventInstanceForVVELevel(path);
+        return config.GetChapterByIds(path.venueId, path.chapterId) is { type: ChapterType.NIPEvent or ChapterType.Cooking }
+            ? LTEventUtils.GetFirstActiveEventInstanceForChapter(path.chapterPath)
+            : null;
     }
 
     /// <summary>Null for a place of the story. Others have screens of their own.</summary>

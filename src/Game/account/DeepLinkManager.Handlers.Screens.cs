@@ -211,7 +211,10 @@ public sealed partial class DeepLinkManager
             return Refuse(done);
         DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(instance, hasArrived =>
         {
-            if (hasArrived)
+            // A kitchen has a store of its own.
+            if (hasArrived && instance.ltEvent?.type == LTEventType.cooking)
+                CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, null);
+            else if (hasArrived)
                 VenueStoreManager.Instance.OpenVenueStoreModal(
                     VenueStoreUtils.FromScene.kDeepLink, newStarEarned: false);
             InvokeUtils.ProtectedInvoke(done, hasArrived);

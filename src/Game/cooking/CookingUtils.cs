@@ -49,13 +49,14 @@ public static class CookingUtils
         selection.SelectLTEventInstance(eventInstance);
         selection.SelectVenueChapterLevelByIds(chapter.venueId, chapter.chapterId, OnlyLevel);
         var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
+        var finish = InvokeUtils.Once<bool>(Finish);
         if (queue != null)
             queue.Pause(MapQueuePauseSource.CookingUtilsLoadLevelIntro);
         LevelConfigController.Instance.CallLevelInit(
             new LevelPath(chapter.venueId, chapter.chapterId, OnlyLevel), Level.LevelType.cooking, eventInstance,
             (_, _) => SceneManager.Instance.PushScene(
-                ScenePaths.kCookingLevelIntro, _ => Finish(true), _ => Finish(false)),
-            (_, _, _) => Finish(false));
+                ScenePaths.kCookingLevelIntro, _ => finish(true), _ => finish(false)),
+            (_, _, _) => finish(false));
 
         void Finish(bool isUp)
         {

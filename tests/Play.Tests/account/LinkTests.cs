@@ -184,6 +184,19 @@ public sealed class LinkTests : PlayTest
     }
 
     [Fact]
+    public void A_link_to_the_store_of_an_event_finds_that_of_the_fish_van()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        var van = LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!;
+        HandOver($"marrowick://nip_event_venue_store?id={van.eventId}");
+        Run.AwaitScene("NameEntryModal");
+        Run.Tap("That's me!");
+        Run.AwaitScene("CookingStore");
+    }
+
+    [Fact]
     public void Pages_of_the_game_open_in_it_and_others_in_the_browser()
     {
         Run.StartInTown();

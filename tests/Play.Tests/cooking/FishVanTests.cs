@@ -62,6 +62,22 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void A_shift_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        ALevelRequest.OnInitParams += static call => call["level"] = new LevelPath(10, 1, 99).ToDict();
+        CookingUtils.LoadLevelIntro(LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking));
+        Run.Tap("Try again");
+        Run.Wait(1);
+        Run.Tap("Later");
+
+        Assert.All(TakeErrors(), static error => Assert.Contains("400", error));
+        Assert.False(MapContentQueue.Instance!.IsPaused);
+    }
+
+    [Fact]
     public void A_swapped_goal_of_the_day_comes_to_rest()
     {
         Options = Options with { Player = "2-1-7" };

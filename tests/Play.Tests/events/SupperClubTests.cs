@@ -97,6 +97,11 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(3);
         Run.Tap("icon-close");
         Run.AwaitScene("Map");
+
+        Run.Wait(3);
+        Run.Host.LaunchLink.HandOver("marrowick://play?venue=1&chapter=4&level=201");
+        Run.AwaitScene(Club, 60);
+        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Fact]

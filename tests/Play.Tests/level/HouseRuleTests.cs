@@ -84,6 +84,21 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
+    public void In_a_hotel_Bruno_gets_up_and_breaks_the_door()
+    {
+        Begin(new LevelPath(3, 1, 13), (Bruno, []));
+        Seat(Bruno, "room_3");
+        EntityHappinessUtils.Add(Find(Bruno)!, -200, Game, playAnim: false);
+
+        Run.Until(() => CustomerUtils.HasCustomerState(Find(Bruno), CustomerState.BreakDoor), 2);
+        var figure = CustomerUtils.FindFirstMemberEntity(Find(Bruno)!, Game);
+        Assert.NotEqual(0, GameEntityLink.GetLinkedTransform(figure)!.LocalPosition.X);
+        Run.Wait(1);
+        Picture("rules-door");
+        Run.Await("room_3/room-broken", 5);
+    }
+
+    [Fact]
     public void A_room_gets_its_own_suitcase_by_lift_and_shows_its_money_once_it_is_clean()
     {
         Begin(new LevelPath(3, 1, 5), (Odette, []));

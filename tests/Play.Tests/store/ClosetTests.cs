@@ -147,6 +147,8 @@ public sealed class ClosetTests : PlayTest
         Assert.Equal(pearls - 12, Player.GetCurrencyBalance(Pearl));
         var both = Fish.ownedItemIds;
         Assert.Contains(owned, both);
+        Swipe(3);
+        Run.Await("Again");
 
         Run.Restart();
         Run.StartInTown();

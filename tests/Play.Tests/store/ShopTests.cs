@@ -143,6 +143,29 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_deal_bought_for_want_of_pearls_is_gone_from_the_shop_too()
+    {
+        EnterTown("diner");
+        OpenShop("coins/Plus");
+        Run.Tap(OfferFor(30));
+        Run.Tap("Panel/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+
+        Run.Tap(OfferFor(10));
+        AwaitOffers();
+        Run.Tap("Card/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+        var middle = Run.Host.Display.SafeArea.Size / 2;
+        Run.Until(() =>
+        {
+            Run.Drag(middle, middle with { X = middle.X * 2 - 10 });
+            return Run.Sees("Card/Bought");
+        });
+    }
+
+    [Fact]
     public void A_shop_that_cannot_open_leaves_the_town_its_music()
     {
         EnterTown("diner");

@@ -20,6 +20,9 @@ internal sealed class EnergySpending(BundleDraft bundle, Artwork kit)
 
         var flying = Pane.Template("FlyingEnergy", kit, 0, 0);
         flying.Picture("icon-energy", 0, 0, 1.4f);
+        var flight = flying.Object.AddComponent<SimpleFlyToHUDMovementController>();
+        (flight.randomized, flight.phase1Direction, flight.phase1Distance) = (false, -Vector3.UnitX, 100);
+        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.3f, 0, 0.45f);
         var target = burst.AddComponent<SpendCurrencyTarget>();
         (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, layer);
         target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);

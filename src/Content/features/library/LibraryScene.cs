@@ -73,6 +73,10 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     {
         var stage = all.Layer("Stage").With(parts.Art);
         library.m_characterBackgroundNormal = stage.Picture("stage", 286, 672).SceneObject;
+        var evening = stage.Picture("stage", 286, 672);
+        evening.Colour = Colour.Parse("#D6C4F4");
+        library.m_characterBackgroundGoon = evening.SceneObject;
+        evening.SceneObject.IsActive = false;
         stage.Picture("valance", 286, -16);
         stage.With(m_Kit).Shade(new Rect(568, -400, 18, 1300), Palette.Oak);
         var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.8f);

@@ -76,6 +76,7 @@ public sealed class InfiniteQuickPlayLevelSelector : ASingleton<InfiniteQuickPla
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
+        onComplete = InvokeUtils.Once(onComplete);
         // With the report of the last shift the server deals another level.
         PlayerDataController.Instance.StatsController.ReportPreviousLevels();
         m_HasGoneElsewhere = false;

@@ -76,6 +76,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
     public void OnPlayPressed()
     {
         StopRoutines();
+        GiveTurnBack();
         ResetToOriginalAvatarEquip();
         if (!m_AvatarCollection.Valid || m_RequestInFlight)
             return;
@@ -85,9 +86,11 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
     }
 
-    /// <summary>Puts all of it on, or takes all of it off.</summary>
+    /// <summary>Puts all of it on, or takes all of it off. While pictures are taken, another figure would get it.</summary>
     public void OnViewPressed()
     {
+        if (Shared.s_RenderingInProgress)
+            return;
         var wardrobe = AvatarEquipManager.Instance;
         wardrobe.UnEquipAll(true);
         foreach (var (item, asset) in FindLoaded())

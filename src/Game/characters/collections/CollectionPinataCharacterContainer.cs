@@ -80,10 +80,13 @@ public sealed class CollectionPinataCharacterContainer : Component
     {
         foreach (var graphic in SceneObject.FindAllBelow<SkeletonGraphic>())
         {
-            if (graphic != m_AvatarAnimation)
-                graphic.SceneObject.Destroy();
+            if (graphic == m_AvatarAnimation)
+                continue;
+            graphic.SceneObject.Destroy();
+            // The next guest may be waiting already, unseen.
+            if (graphic == m_CharacterGraphic)
+                m_CharacterGraphic = null;
         }
-        m_CharacterGraphic = null;
     }
 
     public void PlayWalkOnAnimation()

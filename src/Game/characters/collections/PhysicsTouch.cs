@@ -67,6 +67,7 @@ public sealed class PhysicsTouch : Component
         {
             case TouchPhase.Began:
                 (m_TouchId, m_StartPosition, m_StartTime) = (fingerId, point, Runtime.Clock.GameTime);
+                m_DidContact = false;
                 m_StartingPointCollides = m_RequireContact && IsPointInsideCollider(point);
                 break;
             case TouchPhase.Moved when m_TouchId == fingerId && m_RequireContact && !m_DidContact:
@@ -114,7 +115,11 @@ public sealed class PhysicsTouch : Component
     {
         if (m_IsInteractable && !m_IsBouncing && m_PhysicsIdentityCamera != null)
         {
-            foreach (var touch in Runtime.Input.Touches.ToArray())
+            var touches = Runtime.Input.Touches.ToArray();
+            // The finger may have gone while nobody could hit.
+            if (!Array.Exists(touches, touch => touch.Finger == m_TouchId))
+                EndTouch();
+            foreach (var touch in touches)
             {
                 var point = m_PhysicsIdentityCamera.ScreenToWorld(new Vector3(touch.Position, 0));
                 if (!touch.IsFromWheel && m_IsInteractable)

@@ -122,22 +122,22 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
         var worn = CharacterDataUtils.GetShownSkinId(data);
         var skinId = skinOverrideId > 0 ? skinOverrideId : m_PreviewSkinOverrideId > 0 ? m_PreviewSkinOverrideId : worn;
         ShowCountdown(character, data, skinId);
-        Show(character, skinId);
+        if (CharacterDataUtils.GetUIAssetForCharacter(character, skinId) is not { } asset)
+            return;
+        Show(character, skinId, asset.bundle);
         if (skinId != worn && skinId != m_PreviewSkinOverrideId)
             PutOn(character.id, skinId);
     }
 
-    private void Show(Character character, int skinId)
+    private void Show(Character character, int skinId, string bundle)
     {
-        if (CharacterDataUtils.GetUIAssetForCharacter(character, skinId) is not { } asset)
-            return;
         var queue = DLCController.Instance.BundleQueue;
-        if (!queue.IsOpened(asset.bundle))
+        if (!queue.IsOpened(bundle))
         {
-            queue.QueueForOpen(asset.bundle, BundleQueue.kLoadPriorityUrgent, (_, _, _) =>
+            queue.QueueForOpen(bundle, BundleQueue.kLoadPriorityUrgent, (_, _, _) =>
             {
-                if (this != null && m_CurrentCachedConfig == character && queue.IsOpened(asset.bundle))
-                    Show(character, skinId);
+                if (this != null && m_CurrentCachedConfig == character && queue.IsOpened(bundle))
+                    Show(character, skinId, bundle);
             });
             return;
         }

@@ -23,7 +23,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
     private bool m_ShowOnlyCompleted;
 
     /// <summary>What the list was last built for.</summary>
-    private (int Grade, bool Toggle) m_Constructed = (-999, true);
+    private (int Grade, bool Toggle)? m_Constructed;
 
     private static LocalSaveManager Save => LocalSaveManager.Instance;
 
@@ -108,7 +108,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
         if (fresh > 0)
         {
             Mementos.Sort(SortMementos);
-            m_Constructed = default;
+            m_Constructed = null;
         }
         UpdateBadgeLabel();
     }

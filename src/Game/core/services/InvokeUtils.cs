@@ -43,6 +43,17 @@ public static class InvokeUtils
             static (listener, p) => listener(p.p1, p.p2, p.p3, p.p4, p.p5),
             static p => $"p1={p.p1} p2={p.p2} p3={p.p3} p4={p.p4}");
 
+    /// <summary>
+    /// Passes on the first answer only. A call to the server that has failed is answered again each time that the player
+    /// repeats it.
+    /// </summary>
+    public static Action<T1> Once<T1>(Action<T1>? action) => p1 =>
+    {
+        var listener = action;
+        action = null;
+        ProtectedInvoke(listener, p1);
+    };
+
     private static void Invoke<TDelegate, TArguments>(
         TDelegate? listeners,
         TArguments arguments,

@@ -11,28 +11,26 @@ public static partial class EpisodeLevelUtils
     /// <param name="onComplete">Whether the intro is up.</param>
     public static void OpenLevelIntro(Action<bool>? onComplete, LevelPath forSpecificLevel = default)
     {
-        var level = forSpecificLevel;
+        var (level, finish) = (forSpecificLevel, InvokeUtils.Once(onComplete));
         if (GetTagIdForActiveEpisode() == "")
         {
-            Finish(false);
+            finish(false);
+            return;
         }
-        else if (level == LevelPath.Undefined && !FindLevelToPlay(out level))
+        if (level == LevelPath.Undefined && !FindLevelToPlay(out level))
         {
             OpenChapterMenu(level);
-            Finish(false);
+            finish(false);
+            return;
         }
-        else
+        Selection.SelectLevelPath(level);
+        if (Selection.SelectedLevel is null)
         {
-            Selection.SelectLevelPath(level);
-            if (Selection.SelectedLevel is null)
-                ReportNoLevel();
-            else
-                Ask(Finish);
-            if (Selection.SelectedLevel is null)
-                Finish(false);
+            ReportNoLevel();
+            finish(false);
+            return;
         }
-
-        void Finish(bool isUp) => InvokeUtils.ProtectedInvoke(onComplete, isUp);
+        Ask(finish);
     }
 
     /// <summary>In the newest chapter that has any.</summary>

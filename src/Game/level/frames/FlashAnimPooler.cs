@@ -36,6 +36,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
         {
             DebugUtils.LogError(
                 "FlashAnimPooler.WillPutWhenEnded: Expected controller was registered and existed. Canceling.");
+            AssetPooler.Instance.PutOrDestroy(path, root);
             return null;
         }
         m_AssetPaths[controller] = new PathRoot(path, root);

@@ -33,7 +33,7 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
             && !store.MilestonesCollected.Contains(milestone.upgradeRequired))
         : 0;
 
-    /// <summary>For the selected venue. While scenes come or go nothing happens, and nobody is told.</summary>
+    /// <summary>For the selected venue. It fails while scenes come or go.</summary>
     /// <param name="newStarEarned">In the level that the player comes from.</param>
     /// <param name="onSuccess">Gets the scene of the store.</param>
     public void OpenVenueStoreModal(
@@ -42,10 +42,13 @@ public sealed class VenueStoreManager : ASingleton<VenueStoreManager>
         Action<Scene>? onSuccess = null,
         Action? onFail = null)
     {
-        if (SceneManager.Instance.IsTransitioning)
-            return;
-        VenueStoreResponse = null;
         var hasFailed = false;
+        if (SceneManager.Instance.IsTransitioning)
+        {
+            Fail();
+            return;
+        }
+        VenueStoreResponse = null;
         GetVenueStoreObject(
             fromScene, newStarEarned, canFailSilently: false,
             () =>

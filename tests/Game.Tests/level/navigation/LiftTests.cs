@@ -66,6 +66,27 @@ public sealed class LiftTests : KitchenTest
     }
 
     [Theory]
+    [InlineData(1.75f, StationState.Requesting)]
+    [InlineData(2.3f, StationState.Processing)]
+    public void At_closing_time_nobody_is_left_in_the_lift(float seconds, StationState state)
+    {
+        var station = Config.GetStationById(Machine)!;
+        m_Below.AddStationConfig(station, station.GetFirstLevel(), null);
+        m_Above.AddStationConfig(null, null, null);
+        DestinationUtils.AddDestinationEntityToQueue(m_Walker, At("room", 3, 5));
+        Wait(seconds);
+        Assert.Equal((true, state), (m_Walker.hasWillExitNavGridConnector, m_Below.stationState.value));
+
+        ExitNavGridConnectorSystem.EndRide(m_Walker, Contexts.game);
+        LevelPauseUtils.PausePathing(m_Walker);
+        Wait(1);
+
+        Assert.Equal(
+            (0f, true, false), (Depth, LevelPauseUtils.IsPathingPaused(m_Walker), m_Walker.hasTimeRemaining));
+        Assert.Equal(new Vector2(5, 5), GameTransformUtils.GetWorldPosition2d(m_Walker));
+    }
+
+    [Theory]
     [InlineData(-1, 0.5f, 0, 0, 5, 1)]
     [InlineData(-1, 1, 0, 5, 10, 1)]
     [InlineData(0.6f, 0.8f, 0, 3, 2, 0.9f)]

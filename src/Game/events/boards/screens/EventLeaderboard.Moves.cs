@@ -82,7 +82,8 @@ public sealed partial class EventLeaderboard
         var target = m_SlotInstances[newPlace];
         var end = View.FromWorld(target.Transform.Position);
         var way = MathF.Abs(hover.Transform.LocalPosition.Y - end.Y);
-        hover.Transform.TweenPosition(target.Transform.Position, way / Math.Max(m_ScrollSpeedPxPerSec, 1))
+        var seconds = m_ScrollSpeedPxPerSec > 0 ? way / m_ScrollSpeedPxPerSec : 0;
+        hover.Transform.TweenPosition(target.Transform.Position, seconds)
             .WithEase(Ease.OutSine)
             .OnStep(() => AdjustSlotPositionsRelativeToHoverSlot(default))
             .OnEnd(() =>

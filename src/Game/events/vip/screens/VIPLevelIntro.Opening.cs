@@ -60,26 +60,20 @@ public sealed partial class VIPLevelIntro
         }
         Selection.SelectLevelPath(VIPUtils.GetCurrentLevel().path);
         var queue = MapContentQueue.Instance;
+        var finish = InvokeUtils.Once<bool>(Finish);
         if (queue != null)
             queue.Pause(source);
         LevelConfigController.Instance.CallLevelInit(
             VIPUtils.GetCurrentLevel().path, Level.LevelType.vip, null,
-            (_, _) =>
-            {
-                GoOn();
-                SceneManager.Instance.ForcePushScene(
-                    ScenePaths.kVIPLevelIntro, _ => answer(true), _ => answer(false));
-            },
-            (_, _, _) =>
-            {
-                GoOn();
-                answer(false);
-            });
+            (_, _) => SceneManager.Instance.ForcePushScene(
+                ScenePaths.kVIPLevelIntro, _ => finish(true), _ => finish(false)),
+            (_, _, _) => finish(false));
 
-        void GoOn()
+        void Finish(bool isOpen)
         {
             if (queue != null)
                 queue.Unpause(source);
+            answer(isOpen);
         }
     }
 }

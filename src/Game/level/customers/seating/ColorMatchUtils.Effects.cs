@@ -16,7 +16,7 @@ public static partial class ColorMatchUtils
         TryAnimateMatch(
             GameEntityLink.GetLinkedGameObject(
                 GameNodeUtils.FindFirst(root, context, CustomerUtils.IsCustomerLocation)),
-            GameEntityLink.GetLinkedGameObject(GameNodeUtils.FindFirst(root, context, HasHappiness)),
+            GameEntityLink.GetLinkedGameObject(FindMeter(root, context)),
             color);
         PlayColorMatchTextAnim(entity, context);
     }

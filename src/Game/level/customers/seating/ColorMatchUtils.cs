@@ -29,7 +29,7 @@ public static partial class ColorMatchUtils
         var partyColor = ColorUtils.GetCustomerColor(entity, context, ColorUtils.HasColor);
         if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation)
             otherEntity.ReplaceColor(partyColor);
-        if (GameNodeUtils.FindFirst(FindRoot(entity, context), context, HasHappiness) is { } meter)
+        if (FindMeter(FindRoot(entity, context), context) is { } meter)
             EntityHappinessUtils.PlayHappinessIncreaseAnim(meter, context);
         AudioManager.Instance.PlaySound(SeatedSound, obj: GameEntityLink.GetLinkedGameObject(entity));
     }
@@ -65,7 +65,8 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
-    private static bool HasHappiness(GameEntity entity) => entity.hasHappiness;
+    private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>
+        GameNodeUtils.FindFirst(root, context, EntityHappinessUtils.IsHappinessMeter);
 
     /// <summary>The table, or what stands for it.</summary>
     private static GameEntity? FindRoot(GameEntity entity, GameContext context) =>

@@ -9,7 +9,20 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
     /// <summary>Units, behind all that is seen.</summary>
     public const float kHidingDepth = 100;
 
-    private readonly GameContext m_Context = contexts.game;
+    /// <summary>At closing time: whoever is in a lift comes out at once.</summary>
+    internal static void EndRide(GameEntity agent, GameContext context)
+    {
+        if (!agent.hasWillExitNavGridConnector)
+            return;
+        // Who has only stepped in has to set off first.
+        for (var step = 0; step < 2 && agent.hasWillExitNavGridConnector; step++)
+            GoOn(agent, context);
+        agent.isResumePathingAfterCountdown = false;
+        if (agent.hasCountdown)
+            agent.RemoveCountdown();
+        if (agent.hasTimeRemaining)
+            agent.RemoveTimeRemaining();
+    }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed(), GameMatcher.PausePathing.Removed());
@@ -23,8 +36,8 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            if (entity.hasNavGridAgent)
-                GoOn(entity, entity.willExitNavGridConnector);
+            if (entity.hasWillExitNavGridConnector)
+                GoOn(entity, contexts.game);
             else
                 StationUtils.ReplaceStationState(entity, StationState.WaitingForRequest);
         }
@@ -50,10 +63,11 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
             player.Play(connector.navGridConnector.travelingAnimName);
     }
 
-    private void GoOn(GameEntity agent, WillExitNavGridConnectorComponent ride)
+    private static void GoOn(GameEntity agent, GameContext context)
     {
-        if (StationUtils.FindParentStation(ride.originEntity, m_Context) is not { hasStationState: true } entrance
-            || StationUtils.FindParentStation(ride.exitEntity, m_Context) is not { } exit)
+        var ride = agent.willExitNavGridConnector;
+        if (StationUtils.FindParentStation(ride.originEntity, context) is not { hasStationState: true } entrance
+            || StationUtils.FindParentStation(ride.exitEntity, context) is not { } exit)
             return;
         if (StationUtils.IsInState(entrance, StationState.Requesting))
             SetOff(agent, ride.originEntity!, entrance, exit);

@@ -63,9 +63,10 @@ public sealed partial class CollectToHUD
         Transform location, FlyToTargetType targetType, int amount, ItemQuantity? itemQuantity = null,
         Action<Transform?, ItemQuantity?>? flyToReachCallback = null)
     {
+        if (!GetTargetLocationByType(targetType, out var target, out var end))
+            return 0;
         var template = GetTemplate(targetType, itemQuantity);
-        if (template == null || template.GetComponent<SimpleFlyToHUDMovementController>() == null
-            || !GetTargetLocationByType(targetType, out var target, out var end))
+        if (template == null || template.GetComponent<SimpleFlyToHUDMovementController>() == null)
             return 0;
         var count = amount > 0 ? amount : Runtime.Random.Range(7, 9);
         for (var i = 1; i <= count; i++)

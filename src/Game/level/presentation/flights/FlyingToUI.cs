@@ -20,7 +20,7 @@ public sealed class FlyingToUI : Component
 
     public void Init()
     {
-        Transform.TweenAngles(new Vector3(0, 360, 0), 2).Relative().WithEase(Ease.Linear).RepeatForever();
+        var spin = Transform.TweenAngles(new Vector3(0, 360, 0), 2).Relative().WithEase(Ease.Linear).RepeatForever();
         var angle = Straight + (fixedEmitDirection ? 0 : AudioUtils.Chance.Range(-MostTilt, MostTilt));
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var top = Transform.Position + new Vector3(cos, sin, 0);
@@ -29,7 +29,7 @@ public sealed class FlyingToUI : Component
             if (particleEffect != null)
                 particleEffect.Play();
             Transform.TweenPosition(top - new Vector3(0, 0.05f, 0), 0.5f).WithEase(Ease.Linear).OnEnd(() =>
-                Transform.TweenPosition(targetLocation, 0.2f).WithEase(Ease.OutQuadratic).OnEnd(End));
+                Transform.TweenPosition(targetLocation, 0.2f).WithEase(Ease.OutQuadratic).OnEnd(() => End(spin)));
         });
     }
 
@@ -39,10 +39,15 @@ public sealed class FlyingToUI : Component
             particleEffect.Stop();
     }
 
-    private void End()
+    private void End(Tween spin)
     {
         if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
-            EntityAssetPoolerUtils.PutInPool(entity);
+        {
+            // Somebody else may need it at once.
+            spin.Kill();
+            EntityAssetPoolerUtils.Remove(entity);
+            return;
+        }
         var left = SceneObject;
         DelayedCallbackExecutor.Instance.Add(() => GameObjectUtils.SafeDestroy(left), SecondsAfter);
     }

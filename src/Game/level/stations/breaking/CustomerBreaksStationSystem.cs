@@ -31,6 +31,9 @@ public sealed class CustomerBreaksStationSystem(Contexts contexts)
 
     private void Break(GameEntity party, GameEntity station)
     {
+        // He comes back for that.
+        if (CustomerActivityUtils.InActivityState(party))
+            CustomerActivityUtils.EndActivity(party, m_Context);
         if (station.isRoomStyleStation)
             MoveSkeletonInFrontOfDoor(party);
         CustomerUtils.ReplaceCountdownBySkeletonAnim(

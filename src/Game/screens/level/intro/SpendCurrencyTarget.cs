@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -6,10 +5,10 @@ namespace Marrowick.Game;
 /// <summary>What the player pays flies from its counter to here.</summary>
 public sealed class SpendCurrencyTarget : Component
 {
-    private const float Seconds = 0.45f;
-
     public Transform? hudElement;
     public SceneObject? flyingCurrencyParent;
+
+    /// <summary>A template with a <see cref="SimpleFlyToHUDMovementController"/>.</summary>
     public SceneObject? spawnPrefab;
 
     public event Action? OnReachedTargetEvent;
@@ -17,19 +16,13 @@ public sealed class SpendCurrencyTarget : Component
     /// <summary>False when nothing flies, so that nothing will arrive.</summary>
     public bool SpawnSpentItem()
     {
-        if (hudElement == null || spawnPrefab == null || flyingCurrencyParent == null)
+        if (hudElement == null || spawnPrefab == null || flyingCurrencyParent == null
+            || spawnPrefab.GetComponent<SimpleFlyToHUDMovementController>() == null)
             return false;
         var item = spawnPrefab.CopyUnder(flyingCurrencyParent);
-        var (start, end) = (hudElement.Position, Transform.Position);
-        var way = end - start;
-        item.Transform.Position = start;
-        item.Transform.TweenAlong([start + way / 2 + new Vector3(-way.Y, way.X, 0) / 5, end], Seconds)
-            .WithEase(Ease.InSine)
-            .OnEnd(() =>
-            {
-                item.Destroy();
-                InvokeUtils.ProtectedInvoke(OnReachedTargetEvent);
-            });
+        item.Transform.Position = hudElement.Position;
+        item.GetComponent<SimpleFlyToHUDMovementController>()!.Init(
+            Transform, Transform.Position, 0, (_, _) => InvokeUtils.ProtectedInvoke(OnReachedTargetEvent), null);
         return true;
     }
 }

@@ -148,6 +148,7 @@ public sealed class LevelOutroVenueController(GameContext context)
     {
         if (m_AttendentGroup.First is not { } heroine)
             return;
+        ExitNavGridConnectorSystem.EndRide(heroine, context);
         DestinationUtils.Remove(heroine);
         LevelPauseUtils.PausePathing(heroine);
     }

@@ -63,7 +63,8 @@ public sealed class AutoDeliverSuppliesFlingSystem(Contexts contexts)
         return found;
     }
 
-    private static bool Offers(GameEntity dispenser, Supply wanted) => dispenser.stationConfig.config is { } station
+    private static bool Offers(GameEntity dispenser, Supply wanted) =>
+        !StationUtils.IsOutOfStock(dispenser) && dispenser.stationConfig.config is { } station
         && Array.Exists(station.recipes, recipe => recipe.supplyId == wanted.id && recipe.ingredients is []);
 
     private GameEntity? GetReadySupply(GameEntity slot) =>

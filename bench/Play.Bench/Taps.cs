@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using Marrowick.Engine;
+
+namespace Marrowick.Play.Bench;
+
+/// <summary>From the tap on a button in town to the first frame with the window that it opens.</summary>
+internal static class Taps
+{
+    private static readonly string[] s_Buttons =
+        ["icon-gear", "icon-shop", "Quests", "icon-guests", "icon-minigames", "hall-sign", "PlayButton/Play"];
+
+    /// <returns>Whether all went without an error.</returns>
+    public static bool Measure()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "all", isLive: true);
+        meter.Run.StartInTown();
+        Console.WriteLine("Goal: under 150 ms.");
+        Console.WriteLine("In brackets: frames, and ms of the game's thread on a core.");
+        Console.WriteLine("| button | window | ms at the first time | later |");
+        Console.WriteLine("|---|---|---|---|");
+        foreach (var button in s_Buttons)
+        {
+            var (first, window) = Open(meter, button);
+            var (later, _) = Open(meter, button);
+            Console.WriteLine($"| {button} | {window} | {first} | {later} |");
+        }
+        return meter.IsWell;
+    }
+
+    private static (string Cost, string? Window) Open(MeteredRun meter, string button)
+    {
+        var run = meter.Run;
+        run.Await(button);
+        run.Wait(1);
+        var (town, frames, work) = (run.TopScene, 0, 0d);
+        meter.Measured += Take;
+        var watch = Stopwatch.StartNew();
+        run.Tap(run.Find(button)!);
+        run.Until(() => run.TopScene != town);
+        var (time, window) = (watch.Elapsed.TotalMilliseconds, run.TopScene);
+        meter.Measured -= Take;
+        run.Settle();
+        while (run.TopScene != town)
+        {
+            run.Press(Key.Escape);
+            run.Wait(1);
+        }
+        return ($"{time:0} ({frames}, {work:0})", window);
+
+        void Take(FrameCost cost)
+        {
+            frames++;
+            work += cost.Work;
+        }
+    }
+}
