@@ -173,11 +173,11 @@ public abstract partial class AGlobalStore
 
     private void PopulateTile(SceneObject? made, Entry entry)
     {
+        // The store has gone meanwhile, and the next one may be open already.
         if (this == null || m_ScrollAreaContents == null)
         {
             if (made != null)
                 made.Destroy();
-            DoneClosingStore();
             return;
         }
         var slot = made == null ? null : made.GetComponent<GlobalStoreSlot>();

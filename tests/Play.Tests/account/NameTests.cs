@@ -31,6 +31,30 @@ public sealed class NameTests : PlayTest
         Assert.Contains("Juno", Run.Texts());
     }
 
+    [Fact]
+    public void The_back_key_closes_no_window_below_the_question_for_the_name()
+    {
+        Run.StartInTown();
+        Run.Tap("icon-gear");
+        Run.AwaitScene("SettingsMenu");
+        NameEntryModal.OpenIfNameIsMissing();
+        Run.AwaitScene(Window);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Window);
+
+        // The next one comes just as the window goes.
+        Run.Tap($"{Window}/That's me!");
+        Run.Wait(0.2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SettingsMenu");
+    }
+
     private void Send(string name)
     {
         Run.Await(Window).FindBelow<OrbanitInputField>()!.Text = name;

@@ -42,6 +42,8 @@ public sealed class SeasonTests : PlayTest
         Picture("menu-together");
         var coins = Balance(1);
         Run.Tap("SecretMenuMultiRewardCollectModal/Collect all");
+        // The first reward is on its way.
+        Run.Press(Key.Escape);
         SeeRewards();
         Assert.Equal(coins + 200, Balance(1));
         Picture("menu");

@@ -51,6 +51,9 @@ public sealed class VenueTests : PlayTest
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
         Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
         Run.Settle();
+        Run.Tap("SuperHelperChefSkinPurchaseModal/icon-book");
+        Run.Tap("GenericMessage/OK");
+        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap("SuperHelperChefSkinPurchaseModal/Buy");
         Run.AwaitScene("InsufficientCurrencyStore");

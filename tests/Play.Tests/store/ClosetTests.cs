@@ -17,6 +17,9 @@ public sealed class ClosetTests : PlayTest
     /// <summary>A collection of one piece.</summary>
     private const int LastPiece = 3901;
 
+    /// <summary>A memento for two pieces of clothes.</summary>
+    private const int TwoPieces = 3008;
+
     private static List<int> Worn => Player.Player!.AvatarState!.itemIds;
 
     private static Collection Fish => CollectionUtils.GetCollectionById(Regatta);
@@ -162,8 +165,10 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { Trial = "lastPiece" };
         OpenFish(LastPiece, isFree: false);
+        Assert.Equal(0.5, Player.GetMementoProgressPercent(TwoPieces));
         Run.Tap("Play");
         Swipe(3);
+        Assert.Equal(1, Player.GetMementoProgressPercent(TwoPieces));
         Run.Wait(2.5);
         Picture("fish-party");
         Run.AwaitScene("AvatarUI");
@@ -174,6 +179,26 @@ public sealed class ClosetTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Contains(Wings, Worn);
+    }
+
+    [Fact]
+    public void The_shop_keeps_its_music_when_it_opens_right_after_the_closet()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        // The second time it opens at once.
+        OpenShop();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("RewardedAdOffer");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+        Run.Press(Key.Escape);
+        OpenShop();
+        Assert.Equal(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
     }
 
     [Fact]

@@ -82,7 +82,16 @@ public sealed class LibraryTests : PlayTest
         var best = Guest.CurrentSkinId;
         Run.Tap(Run.FindAll("SkinSlot")[0]);
         Run.Until(() => Guest.CurrentSkinId != best);
+        var usual = Guest.CurrentSkinId;
         Run.Wait(1);
+        Run.Tap(Run.FindAll("SkinSlot")[1]);
+        Run.Until(() => Guest.CurrentSkinId == best);
+        Run.Wait(1);
+        // As a card of the collections does it.
+        CharacterHttpController.Instance.IssueEquipSkinRequest(Odette, usual, null);
+        Run.Until(() => Guest.CurrentSkinId == usual);
+        Assert.Equal([true, false], Run.FindAll("SkinSlot").Select(
+            static slot => slot.FindBelow<UISingleTab>(withInactive: true)!.m_SelectedState!.IsActive));
         Run.Tap(Run.FindAll("SkinSlot")[1]);
         Run.Until(() => Guest.CurrentSkinId == best);
         Run.Press(Key.Escape);

@@ -52,6 +52,21 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_shop_that_was_left_while_it_filled_can_be_left_again_when_it_is_back()
+    {
+        EnterTown("new");
+        Run.Tap("coins/Plus");
+        Run.Until(static () => Store.GlobalStoreState == StoreState.Opening && !SceneManager.Instance.IsTransitioning);
+        Run.Press(Key.Escape);
+        Run.Until(static () => Store.GlobalStoreState == StoreState.Closed && !SceneManager.Instance.IsTransitioning);
+        Run.Tap(Run.Find("coins/Plus")!);
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
     public void Who_lacks_coins_buys_some_and_then_gets_what_he_wanted()
     {
         EnterTown("1-1-5");

@@ -58,6 +58,25 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void An_upgrade_that_the_server_does_not_answer_is_said_to_have_failed_and_can_be_tried_again()
+    {
+        GoToStore("1-1-4");
+        Run.Tap(Coffee);
+        Run.StopServer();
+        Run.Tap("Buy");
+        Run.Tap("ConnectionErrorDialog/Later");
+        Run.AwaitScene("GenericMessage");
+        Assert.Equal(["That did not work", "Please try again later.", "OK"], Run.Texts());
+        Run.Tap("GenericMessage/OK");
+        Run.AwaitScene(Store);
+
+        Run.StartServer();
+        Run.Tap("Buy");
+        Run.Until(() => Player.GetSupplyLevel(CoffeeId) == 2);
+        TakeErrors();
+    }
+
+    [Fact]
     public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added()
     {
         Options = Options with { Player = "1-1-4" };

@@ -101,7 +101,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonpressed);
-        screen.BackKey().Calls(modal, m => m.OnCloseButtonpressed);
+        screen.BackKey().Calls(modal, m => m.OnBackKey);
         (modal.m_CollectAllButton, modal.m_CloseButton) = (collect, close);
         modal.m_Animator = Animate(screen, panel, "MultiCollect");
         Store(screen);

@@ -9,7 +9,6 @@ public sealed partial class AvatarUI : Component
 {
     private const string IntroState = "intro";
     private const float RetrySeconds = 0.2f;
-    private const float MusicSeconds = 2;
 
     [Authored] internal SceneObject m_AvatarObject = null!;
     [Authored] internal AvatarInfoSlideout m_ItemSlideout = null!;
@@ -44,8 +43,7 @@ public sealed partial class AvatarUI : Component
         OnAvatarOutfitChanged.Post();
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        var previous = MusicManager.Instance.PreviousMusicState;
-        DelayedCallbackExecutor.Instance.Add(() => MusicManager.Instance.PlayMusicState(previous), MusicSeconds);
+        MusicManager.Instance.ResumeInTown();
         SkeletonUtils.Play(m_PimsyAnimation, "Celebration", true, null);
     }
 

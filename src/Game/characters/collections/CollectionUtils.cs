@@ -37,6 +37,7 @@ public static partial class CollectionUtils
             player.AddRewardsToInventory(response.rewards);
         if (response.ActiveTotems.Length > 0)
             player.ReplaceActiveTotemBoosts(response.ActiveTotems);
+        player.AddUpdatedMementos(response.UpdatedMementos);
         ShowFreeRolls(all);
     }
 

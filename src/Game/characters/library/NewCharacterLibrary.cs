@@ -9,7 +9,6 @@ namespace Marrowick.Game;
 public sealed class NewCharacterLibrary : Component
 {
     private const string Sounds = "event:/sfx/character_library/";
-    private const float SecondsOfMusic = 2;
 
     /// <summary>Of the guest on the stage; the second is for animals.</summary>
     [Authored] internal Label? m_SelectedCharacterName, m_AnimalBannerText;
@@ -47,9 +46,7 @@ public sealed class NewCharacterLibrary : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
-        // By then the town has its own music again, and what was before that is the library's.
-        var previous = MusicManager.Instance.PreviousMusicState;
-        DelayedCallbackExecutor.Instance.Add(() => MusicManager.Instance.PlayMusicState(previous), SecondsOfMusic);
+        MusicManager.Instance.ResumeInTown();
     }
 
     public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);

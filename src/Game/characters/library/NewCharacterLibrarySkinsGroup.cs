@@ -24,22 +24,34 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
     /// <summary>What the row was made for. A new skin has to be seen at once, as he may already wear it.</summary>
     private (int Character, int OwnedSkins) m_Shown;
 
+    /// <summary>What he wears, as far as the row tells.</summary>
+    private int m_WornSkin;
+
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     public void Populate(Character characterConfig, CharacterData characterData)
     {
         var shown = (characterConfig.id, characterData.OwnedSkins.Length);
+        var worn = CharacterDataUtils.GetShownSkinId(characterData);
         if (m_Shown == shown)
+        {
+            // A card of the collections has dressed him.
+            if (m_WornSkin != worn)
+                CharacterLibraryResetPreviewSkinEvent.Post(characterData, characterConfig);
             return;
+        }
         m_Shown = shown;
         m_Frames.Show(characterConfig.type);
         BuildRow(characterConfig);
         if (Config.GetCharacterSkinById(characterData.CurrentSkinId) is { } skin)
             OnSkinSelected(characterConfig, skin, isLocked: false);
+        m_WornSkin = worn;
     }
 
     public void OnSkinSelected(Character characterConfig, Character.Skin skin, bool isLocked)
     {
+        if (!isLocked)
+            m_WornSkin = skin.id;
         var canRoll = CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id);
         GameObjectUtils.LazySetActive(m_CollectionAvailableGroup, canRoll);
         GameObjectUtils.LazySetActive(m_CollectionUnavailableGroup, !canRoll);

@@ -27,6 +27,19 @@ public sealed class AndroidBackButtonManager : Component
             manager.UnregisterBackButton(action);
     }
 
+    public static void AskToQuit() =>
+        SceneUtils.DisplayGenericLocalizedConfirmationPopup(
+            "Quit:AndroidBackButton:Title",
+            "Quit:AndroidBackButton:ConfirmMessage",
+            "confirmationmodal:yes",
+            "confirmationmodal:no",
+            isConfirmed =>
+            {
+                if (isConfirmed)
+                    Runtime.Quit();
+            },
+            isLeaving: true);
+
     /// <param name="popActionOnBackButtonPressed">It is for one press only.</param>
     /// <param name="staysOnTop">For what lies above all scenes, also above those that open later.</param>
     public void RegisterBackButtonAction(Action action, bool popActionOnBackButtonPressed, bool staysOnTop = false)
@@ -85,17 +98,4 @@ public sealed class AndroidBackButtonManager : Component
         m_CooldownRemaining = BackButtonCoolDown;
         top.DoAction();
     }
-
-    private static void AskToQuit() =>
-        SceneUtils.DisplayGenericLocalizedConfirmationPopup(
-            "Quit:AndroidBackButton:Title",
-            "Quit:AndroidBackButton:ConfirmMessage",
-            "confirmationmodal:yes",
-            "confirmationmodal:no",
-            isConfirmed =>
-            {
-                if (isConfirmed)
-                    Runtime.Quit();
-            },
-            isLeaving: true);
 }

@@ -16,4 +16,20 @@ public sealed partial class MusicManager
             ? found.musicState
             : LastKnownMapMusicState;
     }
+
+    /// <summary>For a screen with its own music from which the player returns to town: there goes on what played before.</summary>
+    public void ResumeInTown()
+    {
+        const float secondsToTown = 2;
+        // By then the town has its own music again, and what was before that is the screen's.
+        var previous = PreviousMusicState;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                // He may be in the shop already.
+                if (GlobalStoreManager.Instance.GlobalStoreState == GlobalStoreManager.StoreState.Closed)
+                    PlayMusicState(previous);
+            },
+            secondsToTown);
+    }
 }

@@ -51,6 +51,15 @@ public sealed class SecretMenuMultiCollectModal : Component
 
     public void OnCloseButtonpressed() => Close(isCollected: false);
 
+    /// <summary>Does what the buttons offer: nothing while rewards are being collected.</summary>
+    public void OnBackKey()
+    {
+        if (m_CloseButton != null && m_CloseButton.SceneObject.IsActive)
+            OnCloseButtonpressed();
+        else if (m_CollectAllButton != null && m_CollectAllButton.SceneObject.IsActive)
+            OnCollectButtonPressed();
+    }
+
     protected override void Started()
     {
         GameEventManager.AddObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);

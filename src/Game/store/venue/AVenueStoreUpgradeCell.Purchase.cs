@@ -108,7 +108,7 @@ public abstract partial class AVenueStoreUpgradeCell
         else if (Supply is not null || Station is not null || Character is not null)
         {
             SceneUtils.DisplayGenericMessagePopup(
-                Texts.GetString("VenueStore:FullyUpgradedTitle"), GetFullyUpgradedText(), null);
+                Texts.GetString("VenueStore:FullyUpgradedTitle"), GetFullyUpgradedText());
             AudioManager.Instance.PlaySound(NegativeSound);
         }
     }

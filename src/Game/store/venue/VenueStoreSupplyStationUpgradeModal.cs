@@ -254,7 +254,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
             m_WasPurchaseMade = true;
             return;
         }
-        SceneUtils.DisplayGenericMessagePopup(Texts.GetString("VenueStore:ErrorModal:Title"), message, null);
+        SceneUtils.DisplayGenericLocalizedMessagePopup("VenueStore:ErrorModal:Title", "VenueStore:ErrorModal:Message");
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
     }
 

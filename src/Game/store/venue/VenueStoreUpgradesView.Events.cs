@@ -108,7 +108,7 @@ public sealed partial class VenueStoreUpgradesView
     {
         if (isDone)
             return;
-        SceneUtils.DisplayGenericLocalizedMessagePopup("LOC_ID_UPGRADE_FAILED_TITLE", message);
+        SceneUtils.DisplayGenericLocalizedMessagePopup("LOC_ID_UPGRADE_FAILED_TITLE", "VenueStore:ErrorModal:Message");
         AudioManager.Instance.PlaySound(NegativeSound);
     }
 

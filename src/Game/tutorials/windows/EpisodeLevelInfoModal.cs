@@ -41,7 +41,6 @@ public sealed class EpisodeLevelInfoModal : Component
         if (m_Dismissing)
             return;
         m_Dismissing = true;
-        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         DoOutroAnimation(() =>
         {
@@ -52,7 +51,7 @@ public sealed class EpisodeLevelInfoModal : Component
 
     protected override void Started()
     {
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, true);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
         Populate();
         AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_tap_open");
     }

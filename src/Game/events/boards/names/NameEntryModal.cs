@@ -38,6 +38,9 @@ public sealed partial class NameEntryModal : Component
         Change = 1,
     }
 
+    /// <summary>Where there is no way back, the key must not close what lies below.</summary>
+    private Action BackAction => m_CanBeLeft ? DismissModal : AndroidBackButtonManager.AskToQuit;
+
     /// <summary>Whether others would see the player under a number.</summary>
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
         && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
@@ -127,17 +130,12 @@ public sealed partial class NameEntryModal : Component
     public void DismissModal()
     {
         if (!m_Window.IsClosing)
-            m_Window.Leave(() =>
-            {
-                InvokeUtils.ProtectedInvoke(OnDismiss);
-                TutorialManager.Instance.PerformTutorialAction(TutorialActionType.DisplayNameEntryComplete);
-            });
+            m_Window.CloseThen(Leave);
     }
 
     protected override void Enabled()
     {
-        if (m_CanBeLeft)
-            AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(BackAction, popActionOnBackButtonPressed: false);
         if (m_NameField != null)
             m_NameField.Changed.Add(OnNameChanged);
     }
@@ -154,7 +152,7 @@ public sealed partial class NameEntryModal : Component
 
     protected override void Disabled()
     {
-        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+        AndroidBackButtonManager.UnregisterBackButtonAction(BackAction);
         if (m_NameField != null)
             m_NameField.Changed.RemoveAll();
     }
@@ -168,6 +166,13 @@ public sealed partial class NameEntryModal : Component
         var number = name.Length > 0 ? name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..] : "";
         return StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
     }
+
+    /// <summary>Also while another window comes: a name that is taken over must not be asked for again.</summary>
+    private void Leave() => SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
+    {
+        InvokeUtils.ProtectedInvoke(OnDismiss);
+        TutorialManager.Instance.PerformTutorialAction(TutorialActionType.DisplayNameEntryComplete);
+    });
 
     private void Send()
     {

@@ -63,7 +63,6 @@ public partial class EventLevelSelectModal : Component
         if (m_DidDismiss || SceneManager.Instance.IsTransitioning)
             return;
         m_DidDismiss = true;
-        AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         AnimateDismissModal();
     }

@@ -139,7 +139,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
                 : $"{list}\n{line.GetItemQuantity().GetName(displayQuantity: true)}";
         }
         SceneUtils.DisplayGenericMessagePopup(
-            texts.GetString("IAPModal:Info:Title"), $"{texts.GetString("IAPModal:Info:Body")}\n{list}", null);
+            texts.GetString("IAPModal:Info:Title"), $"{texts.GetString("IAPModal:Info:Body")}\n{list}");
     }
 
     /// <param name="manual">The player has bought nothing.</param>

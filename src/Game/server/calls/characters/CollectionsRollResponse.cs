@@ -12,6 +12,8 @@ public sealed class CollectionsRollResponse : BaseSuccessResponse
 
     public ActiveTotemBoost[] ActiveTotems { get; private set; } = [];
 
+    public Memento[] UpdatedMementos { get; private set; } = [];
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
@@ -19,5 +21,6 @@ public sealed class CollectionsRollResponse : BaseSuccessResponse
         costs = parser.GetParsedObjects("costs", ItemQuantity.Parse);
         rewards = parser.GetParsedObjects("rewards", ItemQuantity.Parse);
         ActiveTotems = parser.GetParsedObjects("activeTotems", ActiveTotemBoost.Parse);
+        UpdatedMementos = parser.GetParsedObjects("mementos", Memento.Parse);
     }
 }
