@@ -101,20 +101,20 @@ internal sealed class AssetReader(
         }
     }
 
-    /// <summary>Now, so that its first picture does not wait for it.</summary>
+    /// <summary>So that its first picture does not wait for it.</summary>
     private static void PutOnCard(EngineObject? asset)
     {
         if (asset is Texture texture)
-            Runtime.Drawing.Load(texture);
+            Runtime.Drawing.LoadAhead(texture);
         foreach (var page in asset is SpriteAtlas atlas ? atlas.Textures : [])
-            Runtime.Drawing.Load(page);
+            Runtime.Drawing.LoadAhead(page);
     }
 
     private EngineObject? FollowFromScene(AssetAddress address)
     {
         var asset = Follow(address);
-        // One that is on the card already was loaded for more than this scene.
-        if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture { OnCard: null } texture)
+        // One that was loaded already was loaded for more than this scene.
+        if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture texture && !Runtime.Drawing.HasLoaded(texture))
             Runtime.Drawing.AddToPlace(texture);
         return asset;
     }

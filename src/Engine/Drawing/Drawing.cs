@@ -10,6 +10,11 @@ public sealed class Drawing
     /// <summary>Depths that are closer than this count as the same.</summary>
     private const float DepthStep = 0.0001f;
 
+    /// <summary>
+    /// Pictures. What is loaded ahead often comes while a window opens, and would hold up its first picture.
+    /// </summary>
+    private const int Patience = 15;
+
     private readonly IGraphics m_Graphics;
     private readonly Display m_Display;
     private readonly SceneList m_Scenes;
@@ -18,11 +23,16 @@ public sealed class Drawing
     private readonly List<Camera> m_Cameras = [];
     private readonly List<Renderer> m_Renderers = [];
     private readonly HashSet<Texture> m_PlaceTextures = [];
+
+    /// <summary>What waits for the card, each with the number of the picture before which it goes there.</summary>
+    private readonly List<(Texture Texture, int Picture)> m_Ahead = [];
+
     private UInt128[] m_Keys = [];
     private Renderer[] m_Seen = [];
     private int m_SeenCount;
     private int m_Entries;
     private int m_Groups;
+    private int m_Pictures;
 
     internal Drawing(IGraphics graphics, Display display, SceneList scenes)
     {
@@ -62,6 +72,21 @@ public sealed class Drawing
     /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
     internal void Load(Texture texture) => m_Graphics.Load(texture);
 
+    /// <summary>
+    /// The same a little later, unless it is drawn before. Behind the loading screen it is done at once.
+    /// </summary>
+    internal void LoadAhead(Texture texture)
+    {
+        if (IsCovered)
+            Load(texture);
+        else
+            m_Ahead.Add((texture, m_Pictures + Patience));
+    }
+
+    /// <summary>Whether it is on the card, or waits for that.</summary>
+    internal bool HasLoaded(Texture texture) =>
+        texture.OnCard is not null || m_Ahead.Exists(next => next.Texture == texture);
+
     /// <summary>It goes on the card when it is first drawn, and stays there until <see cref="LeavePlace"/>.</summary>
     internal void AddToPlace(Texture texture) => m_PlaceTextures.Add(texture);
 
@@ -73,6 +98,7 @@ public sealed class Drawing
     {
         if (m_PlaceTextures.Count == 0)
             return;
+        m_Ahead.RemoveAll(next => m_PlaceTextures.Contains(next.Texture));
         foreach (var texture in m_PlaceTextures)
             texture.TakeOffCard();
         m_PlaceTextures.Clear();
@@ -85,6 +111,8 @@ public sealed class Drawing
     /// </summary>
     public void PrepareTextures()
     {
+        while (m_Ahead.Count > 0)
+            LoadNext();
         foreach (var texture in m_PlaceTextures)
             Load(texture);
         m_Graphics.PrepareSmallCopies();
@@ -125,6 +153,9 @@ public sealed class Drawing
 
     internal void Draw()
     {
+        m_Pictures++;
+        if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures)
+            LoadNext();
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) =>
             (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));
@@ -158,6 +189,14 @@ public sealed class Drawing
         m_Whole.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
         m_Batch.Add(m_Whole, Matrix4x4.Identity, Colour.White);
         m_Graphics.Draw(view, m_Batch);
+    }
+
+    private void LoadNext()
+    {
+        var texture = m_Ahead[0].Texture;
+        m_Ahead.RemoveAt(0);
+        if (!texture.IsGone)
+            Load(texture);
     }
 
     /// <summary>The place in the order of drawing: greater ones cover lesser ones.</summary>

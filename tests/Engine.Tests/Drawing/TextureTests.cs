@@ -19,6 +19,22 @@ public class TextureTests : PictureTest
         AssertPicture("#0000FF at 200,150");
     }
 
+    [OffscreenFact]
+    public void What_is_loaded_ahead_does_not_hold_up_the_next_pictures_and_is_on_the_card_soon()
+    {
+        var (shown, hidden) = (new Texture(1, 1), new Texture(1, 1));
+        Host.Drawing.LoadAhead(shown);
+        Host.Drawing.LoadAhead(hidden);
+        Show(new Sprite(shown, new Rect(0, 0, 1, 1), default));
+
+        Step();
+        Assert.NotNull(shown.OnCard);
+        Assert.Null(hidden.OnCard);
+
+        Step(30);
+        Assert.NotNull(hidden.OnCard);
+    }
+
     private static Texture Show(string colour)
     {
         var pixels = new PackedColour[Side * Side];

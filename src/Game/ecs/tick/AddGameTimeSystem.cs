@@ -50,6 +50,9 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
 
         void Set(GameEntity timed)
         {
+            // A clock that runs slower for a player in need keeps its pace.
+            if (timed is { hasTimeOverride: true, hasCountdown: true })
+                timed.ReplaceTimeOverride(total * timed.timeOverride.time / timed.countdown.totalTime);
             timed.ReplaceCountdown(total);
             timed.ReplaceTimeRemaining(total);
         }
