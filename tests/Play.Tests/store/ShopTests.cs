@@ -163,6 +163,11 @@ public sealed class ShopTests : PlayTest
             Run.Drag(middle, middle with { X = middle.X * 2 - 10 });
             return Run.Sees("Card/Bought");
         });
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        OpenShop("coins/Plus");
+        Assert.DoesNotContain(Run.Host.Scenes.FindAll<StoreOfferSlot>(), static card => card is BankMoreOffers);
     }
 
     [Fact]
