@@ -17,6 +17,8 @@ internal sealed class ErrorList
         "a new season has begun",
         // The deals of the day have changed while he was looking at them.
         "is not on offer",
+        // A tap has led elsewhere while the intro of quick play was loading. It chooses its level again.
+        "Expected infinite level was selected or in progress.",
     ];
 
     private readonly ConcurrentQueue<string> m_Errors = [];
