@@ -14,15 +14,17 @@ internal sealed class DamagedSave(int seed) : Knock(seed)
 
     protected override void Strike()
     {
+        var copyOfMorning = FindLastCopy();
         PlayInto(static () => { });
         Close();
         var own = FilesIn(Folders.Persistent);
         var file = Chance.Next(3) > 0 ? Path.Combine(Server, "players.db") : own[Chance.Next(own.Length)];
         Tell(Damage.Do(file, Chance));
         var damaged = File.ReadAllBytes(file);
-        var hitsCopy = Chance.Next(2) == 0;
+        // Who has changed nothing today has no newer copy. The one before would be of yesterday.
+        var hitsCopy = Chance.Next(2) == 0 && FindLastCopy() != copyOfMorning;
         if (hitsCopy)
-            Tell(Damage.Do(FilesIn(Path.Combine(Server, "copies"))[^1], Chance));
+            Tell(Damage.Do(FindLastCopy()!, Chance));
         // The report itself may be what is lost.
         Owed = Deal.Step.Confirmed;
 
@@ -39,6 +41,9 @@ internal sealed class DamagedSave(int seed) : Knock(seed)
             throw new StuckException("He is back before the start of the day.");
         Ledger.Open(Holdings.OfPlayer);
     }
+
+    private string? FindLastCopy() =>
+        Path.Combine(Server, "copies") is var copies && Directory.Exists(copies) ? FilesIn(copies).LastOrDefault() : null;
 
     private static string[] FilesIn(string folder) => [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
 }
