@@ -25,8 +25,8 @@ internal sealed class DamagedBundle(int seed) : Knock(seed)
         var bundles = Directory.GetFiles(Folders.Shipped).Order(StringComparer.Ordinal).ToArray();
         // In turn, so that a run meets as many as it can; and often the one that holds the game's own messages.
         var file = Seed % 5 == 0 ? Path.Combine(Folders.Shipped, "builtin") : bundles[Seed % bundles.Length];
-        PlayInto(() => Tell(Damage.Do(file, Chance)));
-        RunsThrough(PlayOn);
+        if (RunsThrough(() => PlayInto(() => Tell(Damage.Do(file, Chance)))))
+            RunsThrough(PlayOn);
         if (RunsThrough(() => Launch()))
             RunsThrough(PlayOn);
         Install();
