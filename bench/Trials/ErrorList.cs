@@ -17,6 +17,10 @@ internal sealed class ErrorList
         "a new season has begun",
         // The deals of the day have changed while he was looking at them.
         "is not on offer",
+        // An event has ended while its billboard was in sight.
+        "No active event billboards found.",
+        // A second tap, before the first was answered.
+        "Dig http request already in progress.",
         // A tap has led elsewhere while the intro of quick play was loading. It chooses its level again.
         "Expected infinite level was selected or in progress.",
     ];
