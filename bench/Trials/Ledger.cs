@@ -58,8 +58,6 @@ internal sealed class Ledger
         LevelConfigController.OnLevelStartResponse += answer =>
             Note(new Deal(answer.LevelInstanceId, Deal.Step.Begun) { Before = m_LastSeen });
         LevelConfigController.OnLevelFinishResponse += Confirm;
-        StoreHttpController.OnStorePurchasePackage += answer =>
-            Note(new Deal($"goods {m_Deals.Count}", Deal.Step.Confirmed, PriceOf(answer.Costs)));
         GameEventManager.AddObserver<HttpRequestCompleted>(ConfirmOrder);
         run.Stepped += NoteOrder;
         run.Stepped += Count;
@@ -141,8 +139,7 @@ internal sealed class Ledger
         m_MayHavePaid |= news is HttpRequestCompleted
         {
             IsSuccess: true,
-            Request: not (LevelStartRequest or LevelFinishRequest or EnergyRefillRequest
-                or StorePurchasePackageRequest or LoginRequest),
+            Request: not (LevelStartRequest or LevelFinishRequest or EnergyRefillRequest or LoginRequest),
         };
         if (news is HttpRequestCompleted { IsSuccess: true } end
             && m_LastOrder is var (call, deal) && end.Request == call)
@@ -164,7 +161,7 @@ internal sealed class Ledger
         if (PlayerDataController.InstanceOrNull is not { } player)
             return;
         if (player.IsLoaded)
-            Look(Purse.OfPlayer);
+            FollowPurse(Purse.OfPlayer);
         var reports = player.StatsController;
         if (m_Deals.GetValueOrDefault(reports.Stats.InstanceId) is not { Reached: Deal.Step.Begun } deal)
             return;
@@ -178,7 +175,8 @@ internal sealed class Ledger
             Note(deal with { Worth = worth, Reached = reached });
     }
 
-    private void Look(Purse seen)
+    /// <summary>Notes what was bought in this frame.</summary>
+    private void FollowPurse(Purse seen)
     {
         var price = new Purse(Math.Min(seen.Coins - m_LastSeen.Coins, 0), Math.Min(seen.Gems - m_LastSeen.Gems, 0));
         if (m_MayHavePaid && price != default)

@@ -126,11 +126,7 @@ public sealed class ShopTests : PlayTest
     public void Without_pearls_the_shop_tells_where_to_earn_them()
     {
         EnterTown("1-1-5");
-        OpenShop("coins/Plus");
-        Run.Tap(OfferFor(30));
-        Run.Tap("Panel/Buy");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
+        SpendPearls();
 
         Run.Tap(OfferFor(10));
         Run.AwaitScene("GenericMessage");
@@ -146,11 +142,7 @@ public sealed class ShopTests : PlayTest
     public void A_deal_bought_for_want_of_pearls_is_gone_from_the_shop_too()
     {
         EnterTown("diner");
-        OpenShop("coins/Plus");
-        Run.Tap(OfferFor(30));
-        Run.Tap("Panel/Buy");
-        Run.AwaitScene("RewardsModal");
-        Run.AwaitScene("GlobalStore");
+        SpendPearls();
 
         Run.Tap(OfferFor(10));
         AwaitOffers();
@@ -251,6 +243,16 @@ public sealed class ShopTests : PlayTest
     {
         Options = Options with { Player = player };
         Run.StartInTown();
+    }
+
+    /// <summary>All thirty, on the largest pack of coins.</summary>
+    private void SpendPearls()
+    {
+        OpenShop("coins/Plus");
+        Run.Tap(OfferFor(30));
+        Run.Tap("Panel/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
     }
 
     private void OpenShop(string button)

@@ -56,10 +56,21 @@ public class DailyDealOffer : GlobalStoreOfferSlot
             Purchased();
     }
 
+    protected override void Created() => StoreHttpController.OnStorePurchasePackage += OnPackagePurchased;
+
     protected override void Started()
     {
         base.Started();
         SceneNodeView.SetActive(m_LockedContainer, false);
+    }
+
+    protected override void Destroyed() => StoreHttpController.OnStorePurchasePackage -= OnPackagePurchased;
+
+    /// <summary>A deal is also sold to players who lack money for something else, while this card lies below.</summary>
+    private void OnPackagePurchased(StorePurchasePackageResponse response)
+    {
+        if (response.Request is StorePurchasePackageRequest { StorePackageId: var id } && id == Package?.id)
+            Purchased();
     }
 
     private static int Count(string key)

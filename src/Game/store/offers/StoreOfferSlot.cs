@@ -200,8 +200,6 @@ public partial class StoreOfferSlot : Component
         }
     }
 
-    protected override void Created() => StoreHttpController.OnStorePurchasePackage += OnPackagePurchased;
-
     protected override void Enabled()
     {
         m_AllowPurchaseClickExecution = true;
@@ -221,19 +219,9 @@ public partial class StoreOfferSlot : Component
             scenes.OnStackModified -= UpdatePurchaseButtonInteractable;
     }
 
-    protected override void Destroyed() => StoreHttpController.OnStorePurchasePackage -= OnPackagePurchased;
-
     private void OnPurchaseStarted(GameEvent e) => SetOtherPurchase(true);
 
     private void OnPurchaseEnded(GameEvent e) => OnOtherItemPurchaseEnded();
-
-    /// <summary>Offers for someone short of money may lie over the same card of the shop.</summary>
-    private void OnPackagePurchased(StorePurchasePackageResponse response)
-    {
-        if (m_AllowPurchaseClickExecution
-            && response.Request is StorePurchasePackageRequest { StorePackageId: var id } && id == Package?.id)
-            Purchased();
-    }
 
     private void SetOtherPurchase(bool isInProgress)
     {
