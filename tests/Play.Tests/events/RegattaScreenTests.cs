@@ -33,7 +33,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Until(static () => Pupil.Lesson is null, what: "the end of the lesson");
         Run.Wait(3);
 
-        Run.Tap("Boathouse");
+        Run.Tap(Runtime.Scenes.Find<NIPEventMainBuildingButton>()!.SceneObject);
         Run.AwaitScene(Levels);
         Run.Settle();
         Run.Press(Key.Escape);
@@ -42,7 +42,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Drag(new Vector2(1000, 450), new Vector2(700, 850));
         Run.Wait(1);
         Picture("regatta-bay");
-        Run.Tap("Regatta billboard");
+        Run.Tap(Runtime.Scenes.FindAll<MapNIPEventAreaBillboard>()
+            .Find(static board => board.SceneObject.Name == "Regatta billboard")!.SceneObject);
         Run.AwaitScene("LeaderboardModal");
         Run.Settle();
         Run.Press(Key.Escape);

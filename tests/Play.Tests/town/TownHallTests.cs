@@ -42,14 +42,16 @@ public sealed class TownHallTests : PlayTest
         Run.Settle();
         Run.Wait(2);
 
-        var bakery = Run.PlaceOf(Run.Await("Venue 11"));
+        var bakery = MapVenueButton.Find(11)!.SceneObject;
+        var before = Run.PlaceOf(bakery);
         Run.Drag(new Vector2(1300, 600), new Vector2(1300, 450));
         Run.Wait(1);
-        Assert.InRange(bakery.Y - Run.PlaceOf(Run.Await("Venue 11")).Y, 50, 200);
-        Run.Tap(Run.PlaceOf(Run.Await("Venue 11")));
+        Assert.InRange(before.Y - Run.PlaceOf(bakery).Y, 50, 200);
+        Run.Tap(bakery);
         Run.Wait(1);
         Assert.Equal(Hall, Run.TopScene);
-        Run.Drag(Run.Await("ts_townhall_top"), Run.Await("ts_townhall_top"), seconds: 1.5);
+        var roof = MapSceneManager.Instance.GetGroupSelectors("ts_townhall_top")![0].SceneObject;
+        Run.Drag(roof, roof, seconds: 1.5);
         Run.Await("MapItemButton301");
 
         Run.Press(Engine.Key.Escape);

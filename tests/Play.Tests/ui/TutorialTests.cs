@@ -145,7 +145,17 @@ public sealed class TutorialTests : PlayTest
         BeginAs("1-4-6");
         Run.EnterLevel(new LevelPath(1, 101, 1));
         Run.EndShift(stars: 1);
-        Run.Until(static () => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap, 60, "the word about them");
+        Run.Until(
+            () =>
+            {
+                if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action && Run.TopScene == "LevelOutro")
+                {
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                    Run.Wait(1);
+                }
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
+            },
+            60, "the word about them");
         Run.Wait(1);
         Picture("lanterns");
         m_Pupil.Follow("kPassiveCurrencyOutro");
