@@ -57,6 +57,18 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task Wrong_codes_of_invented_devices_keep_nobody_else_out()
+    {
+        var code = await GetCode(await LogIn("old"));
+        for (var i = 0; i < 60; i++)
+            await Connect().Send(WriteLogin(Connect(), $"thief {i}", "WRONG"));
+
+        var young = Connect();
+        await young.Ask(WriteLogin(young, "young", code));
+        await young.Ask("game/store/rewardcode/redeem", new { Code = "POSTCARD" });
+    }
+
+    [Fact]
     public async Task Whoever_has_a_town_of_his_own_chooses()
     {
         Options = Options with { Player = "1-1-3" };
