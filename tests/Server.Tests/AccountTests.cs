@@ -69,6 +69,16 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task Only_languages_of_the_game_are_saved()
+    {
+        var (cook, invented) = (Connect(), new string('x', 100_000));
+
+        await cook.Ask("game/player/login", new { PlayerId = "", ClientInfo = new { RevId = "a", Language = invented } });
+
+        Assert.DoesNotContain(Directory.GetFiles(Folder, "players.db*"), file => Holds(file, invented));
+    }
+
+    [Fact]
     public async Task Whoever_has_a_town_of_his_own_chooses()
     {
         Options = Options with { Player = "1-1-3" };

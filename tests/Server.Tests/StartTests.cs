@@ -129,6 +129,20 @@ public sealed class StartTests : ServerTest
         _ => node.DeepClone(),
     };
 
+    [Fact]
+    public void A_server_of_its_own_ends_with_the_reason_when_it_cannot_open_its_save()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folder, "own")).FullName;
+        using (var save = new Database(Path.Combine(folder, "players.db")))
+            save.Run("PRAGMA user_version = 99");
+
+        var (exitCode, output) = ServerProcess.Run(folder);
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains("newer version", output);
+        Assert.DoesNotContain("To play here", output);
+    }
+
     private static void AddSteps(JsonObject tables) =>
         tables["server"]!["ladder"] = JsonNode.Parse(
             """
