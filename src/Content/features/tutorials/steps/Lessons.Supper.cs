@@ -24,7 +24,12 @@ internal static partial class Lessons
         .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
             ["objects=Open", "needsToBeActive=true", "onTrue=table", "onFalse=laid"])
         .Here("laid").Do(TutorialStepType.AbortTutorial)
-        .Here("table").Show($"{LargeTable}_Parent", wide: 2, high: 2, above: 0.8f)
+        // Its button and the time lie in the light too, and the bubble stands on the stage.
+        .Here("table").Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
+            [
+                $"entity={LargeTable}_Parent", "highlightPositionOffset=0,0.3", "spotlightScale=2.2,2.6",
+                "sbText=tutorial:kOdalieVaultMilestone:1", "sbPosition=0.5,0.72",
+            ])
         .Free()
         .Finish();
 }
