@@ -24,6 +24,9 @@ internal sealed class GlFramebuffers
     /// <summary>Oldest first; null where the driver needs none.</summary>
     private readonly Queue<nint>? m_Fences;
 
+    /// <summary>Something may have been drawn since the last fence.</summary>
+    private bool m_HasNewWork;
+
     public GlFramebuffers(GL gl)
     {
         m_Gl = gl;
@@ -38,6 +41,7 @@ internal sealed class GlFramebuffers
             && m_Gl.GetInteger(GLEnum.DrawFramebufferBinding) != framebuffer)
             HoldWork();
         m_Gl.BindFramebuffer(use, framebuffer);
+        m_HasNewWork = true;
     }
 
     /// <summary>From the framebuffer that is bound to read to the one that is bound to draw.</summary>
@@ -50,6 +54,7 @@ internal sealed class GlFramebuffers
         m_Gl.BlitFramebuffer(0, 0, from.Width, from.Height,
             to.Left, to.Bottom, to.Left + to.Width, to.Bottom + to.Height, ClearBufferMask.ColorBufferBit, filter);
         m_Gl.Enable(EnableCap.ScissorTest);
+        m_HasNewWork = true;
         HoldWork();
     }
 
@@ -76,10 +81,11 @@ internal sealed class GlFramebuffers
     /// <summary>Comes before everything else that makes the driver end its work.</summary>
     public void HoldWork()
     {
-        if (m_Fences is null)
+        if (m_Fences is null || !m_HasNewWork)
             return;
         if (m_Fences.Count == MostFences)
             m_Gl.DeleteSync(m_Fences.Dequeue());
         m_Fences.Enqueue(m_Gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None));
+        m_HasNewWork = false;
     }
 }

@@ -120,6 +120,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         for (var i = 0; i < WorkLists; i++)
         {
             m_Window?.Begin();
+            m_Window?.Open(withSamples: false);
             m_Framebuffers.Flush();
         }
         Finish();

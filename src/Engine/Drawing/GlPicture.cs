@@ -19,6 +19,11 @@ internal sealed class GlPicture : IDisposable
     /// <summary>The picture as it stands lies on the smooth sheet.</summary>
     private bool m_IsSmooth;
 
+    /// <summary>
+    /// Still to be cleared. That waits until something is drawn, because new textures end the driver's work before.
+    /// </summary>
+    private bool m_IsBlank;
+
     /// <param name="background">Opaque for a window, which shows nothing behind it.</param>
     public GlPicture(GL gl, GlFramebuffers framebuffers, int width, int height, Colour background)
     {
@@ -39,7 +44,7 @@ internal sealed class GlPicture : IDisposable
     public void Begin()
     {
         m_IsSmooth = false;
-        Clear(m_Plain);
+        m_IsBlank = true;
     }
 
     /// <param name="withSamples">
@@ -49,6 +54,9 @@ internal sealed class GlPicture : IDisposable
     /// <param name="keeps">What was drawn before is still to be seen.</param>
     public void Open(bool withSamples, bool keeps = true)
     {
+        if (m_IsBlank)
+            Clear(m_Plain);
+        m_IsBlank = false;
         if (withSamples != m_IsSmooth)
         {
             m_Smooth ??= new GlSheet(m_Gl, m_Framebuffers, Width, Height,
@@ -88,7 +96,7 @@ internal sealed class GlPicture : IDisposable
     /// <summary>Goes on from what a texture of the same size shows.</summary>
     public void TakeFrom(GlTexture texture)
     {
-        m_Plain.Open();
+        Open(withSamples: false);
         texture.CopyToOpenSheet();
     }
 

@@ -43,20 +43,14 @@ internal sealed unsafe class GlTexture
 
     public void Use(int copy) => m_Gl.BindTexture(TextureTarget.Texture2D, m_Copies[copy].Name);
 
-    /// <summary>For a new texture, which nothing has shown yet.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
+        FreeFrom(1);
+        // Drivers end their work when they have taken in many pixels.
+        m_Framebuffers.HoldWork();
         Use(0);
         m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra,
             PixelType.UnsignedByte, pixels);
-    }
-
-    /// <summary>Exchanges a part, also of what is just being drawn.</summary>
-    public void Replace(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
-    {
-        FreeFrom(1);
-        m_Framebuffers.HoldWork();
-        Write(x, y, width, height, pixels);
     }
 
     public void Read(int x, int y, Picture target)

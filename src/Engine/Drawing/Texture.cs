@@ -66,7 +66,7 @@ public sealed class Texture : EngineObject
             throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
         if (OnCard is not null)
         {
-            OnCard.Replace(x, y, width, height, pixels);
+            OnCard.Write(x, y, width, height, pixels);
         }
         else
         {
