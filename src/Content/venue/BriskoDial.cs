@@ -89,23 +89,23 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         .Add("frenzy_active", 20, static frame => Burn(frame, 1, frame.Share))
         .Add("frenzy_outro", 10, static frame => Burn(frame, 1 - frame.Share, frame.Share));
 
-    /// <summary>When the shift is over.</summary>
+    /// <summary>When the shift is over: puffs rise from the rim one after the other, swell and shrink.</summary>
     private FrameClips MakeSmoke()
     {
-        const int puffs = 7;
+        const int puffs = 11;
+        const float life = 0.6f;
         return new FrameClips(art, Clock.FrameRate)
             .Add("clear", 1, static frame => frame.Show("guest-puff", alpha: 0))
             .Add("poof", 40, static frame =>
             {
                 for (var i = 0; i < puffs; i++)
                 {
-                    // From the rim inwards, and the later ones rise higher.
-                    var (sine, cosine) = MathF.SinCos(MathF.Tau * i / puffs);
-                    var reach = 22 + 46 * Ease.OutQuadratic.At(frame.Share);
-                    var rise = (30 + 9 * i) * frame.Share * frame.Share;
-                    frame.Show(
-                        "guest-puff", new Vector2(reach * sine, -0.8f * reach * cosine - rise), 1 - Ease.InQuadratic.At(frame.Share),
-                        new Vector2(0.7f + 1.5f * frame.Share), 40 * i + 60 * frame.Share);
+                    var share = (frame.Share - (1 - life) * i / puffs) / life;
+                    if (share is <= 0 or >= 1)
+                        continue;
+                    var (sine, cosine) = MathF.SinCos(MathF.Tau * i * 4 / puffs);
+                    var place = new Vector2((30 + 34 * share) * sine, -24 * cosine - 70 * share);
+                    frame.Show("guest-puff", place, 1, new Vector2((0.8f + 0.1f * (i % 4)) * MathF.Sin(MathF.PI * share)));
                 }
             });
     }
