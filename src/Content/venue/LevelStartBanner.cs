@@ -63,7 +63,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     private SceneObject AddOnlyGoal(Pane banner)
     {
         const float height = 64;
-        var card = banner.Card(new Rect(50, Height + 16, Width - 100, height));
+        var card = banner.Card(new Rect(20, Height + 16, Width - 40, height));
         var line = card.Layer("Line");
         line.Line(gap: 12);
         var icon = line.Slot("Icon", 42, height).Picture("icon-coin", 21, height / 2, 0.85f);

@@ -97,6 +97,7 @@ public sealed class ShiftEndTests : PlayTest
         if (Run.Sees("Goal Text"))
         {
             Assert.Equal(Run.Text("Goal Text"), Run.Text("Only Goal/Target"));
+            Assert.DoesNotContain("?", Run.Text("Only Goal"));
             return "its number";
         }
         return Run.Find("Star 1") is { IsActiveInTree: true } star
