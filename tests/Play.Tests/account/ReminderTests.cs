@@ -57,8 +57,17 @@ public sealed class ReminderTests : PlayTest
         Run.AwaitScene("PackAndSaveModal");
         Run.Settle();
         Run.Tap("Progress/Open it");
-        Run.Wait(2);
-        Run.Do("tree");
+        Run.AwaitScene("PigOpenModal");
+        while (Run.TopScene == "PigOpenModal")
+        {
+            Run.Tap("PigOpenModal");
+            Run.Wait(1);
+        }
+        Run.AwaitScene("Map");
+
+        LeaveFor(days: 8);
+
+        Assert.Contains("Mon 08|15|The oyster jar is on the table.", m_Reminders);
     }
 
     private void BeginPicnic()
