@@ -7,6 +7,8 @@ namespace Marrowick.Content;
 /// <summary>What all windows are made of, and what texts are written with.</summary>
 internal sealed class KitContent() : FeatureContent("ui")
 {
+    private TextSprites? m_TextSprites;
+
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(KitDrawings.Write()));
 
@@ -21,9 +23,20 @@ internal sealed class KitContent() : FeatureContent("ui")
         var templates = new BubbleTemplates(build.BuiltIn, build.Kit);
         (Bubble, Tooltip) = (templates.AddBubble(), templates.AddTooltip());
         build.BuiltIn.Add("ui", build.Kit.Atlas);
-        build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
+        m_TextSprites = TextIcons.Make(build.Kit);
+        build.BuiltIn.Add("TextSprites", m_TextSprites);
         build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);
         build.BuiltIn.Add("ModalMotions", ModalMotions.Data);
         Fonts.AddTo(build.BuiltIn);
     }
+
+    /// <summary>Any amount may stand in a text, with the icon of its currency.</summary>
+    public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
+    {
+        foreach (var currency in check.RowsOf("currencies"))
+        {
+            if (!Array.Exists(m_TextSprites!.All, sprite => sprite.Name == currency!["name"]!.ToString()))
+                check.Report(currency!, $"no drawing says data-text=\"{currency!["name"]}\"");
+        }
+    });
 }
