@@ -7,8 +7,6 @@ namespace Marrowick.Content;
 /// <summary>What all windows are made of, and what texts are written with.</summary>
 internal sealed class KitContent() : FeatureContent("ui")
 {
-    private TextSprites? m_TextSprites;
-
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.Read(XElement.Parse(KitDrawings.Write()));
 
@@ -23,8 +21,7 @@ internal sealed class KitContent() : FeatureContent("ui")
         var templates = new BubbleTemplates(build.BuiltIn, build.Kit);
         (Bubble, Tooltip) = (templates.AddBubble(), templates.AddTooltip());
         build.BuiltIn.Add("ui", build.Kit.Atlas);
-        m_TextSprites = TextIcons.Make(build.Kit);
-        build.BuiltIn.Add("TextSprites", m_TextSprites);
+        build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
         build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);
         build.BuiltIn.Add("ModalMotions", ModalMotions.Data);
         Fonts.AddTo(build.BuiltIn);
@@ -33,10 +30,14 @@ internal sealed class KitContent() : FeatureContent("ui")
     /// <summary>Any amount may stand in a text, with the icon of its currency.</summary>
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
-        foreach (var currency in check.RowsOf("currencies"))
+        // Whoever only checks the tables has no drawings.
+        foreach (var icons in check.Content.FindAll<TextSprites>())
         {
-            if (!Array.Exists(m_TextSprites!.All, sprite => sprite.Name == currency!["name"]!.ToString()))
-                check.Report(currency!, $"no drawing says data-text=\"{currency!["name"]}\"");
+            foreach (var currency in check.RowsOf("currencies"))
+            {
+                if (!Array.Exists(icons.All, icon => icon.Name == currency!["name"]!.ToString()))
+                    check.Report(currency!, $"no drawing says data-text=\"{currency!["name"]}\"");
+            }
         }
     });
 }
