@@ -17,7 +17,7 @@ public sealed class LevelNumberText : Component
         if (LevelSelectionController.Instance.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
             return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
         return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
-            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount
+            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1
             : level.id);
     }
 
