@@ -30,8 +30,6 @@ internal sealed partial class VenueStoreScene
         after.Tray(new Rect(388, 70, 310, 248));
         card.m_PostUpgradeItemImage = AddImage(after, new Rect(438, 84, 212, 212));
         card.m_PostUpgradeNumericDescription = AddNumbers(after, new Rect(60, 326, 300, 74));
-        // Coins and hearts share a line.
-        card.m_PostUpgradeNumericDescription.Block.Wraps = false;
         card.m_PostUpgradeTextDescription =
             after.Label("Guests pay more for it.", TextStyle.Body.Left, new Rect(380, 326, 320, 74));
         card.m_PostUpgradeProgressBar = AddLevels(after, new Rect(96, 268, 148, 22));
