@@ -50,7 +50,7 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
     /// <summary>Of all that is there in the level.</summary>
     private static IEnumerable<Candidate> FindCandidates(Turn turn, LevelPath level, UpgradeKind kind)
     {
-        if (turn.Rules.Get<LevelTable>().FindChapter(level) is not { } chapter)
+        if (turn.Rules.Get<LevelTable>().FindChapter(level)?.At(turn.Now) is not { } chapter)
             return [];
         var ids = kind == UpgradeKind.Supply ? chapter.SupplyIds : chapter.StationIds;
         return

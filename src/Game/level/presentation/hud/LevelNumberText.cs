@@ -20,7 +20,7 @@ public sealed class LevelNumberText : Component
         if (selection.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
             return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
         return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
-            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount
+            ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1
             : level.id);
     }
 

@@ -104,10 +104,12 @@ public sealed partial class PayToContinueModal : AnimatedModal
         ShowContext();
         Write(m_TitleLabel, Strings.GetString(
             m_IsPositiveContext ? "PayToContinueModal:TitlePositive" : "PayToContinueModal:TitleNegative"));
+        var earnsStars = WinConditionUtils.DoesSelectedLevelEarnStars();
         var body = Strings.GetString((m_IsPositiveContext, isForHighScore, goals) switch
         {
-            (false, _, _) => "PayToContinueModal:SoClose",
-            (_, false, _) => "PayToContinueModal:ContinueForMore",
+            (false, _, _) => earnsStars ? "PayToContinueModal:SoClose" : "PayToContinueModal:SoClose:Goal",
+            (_, false, _) =>
+                earnsStars ? "PayToContinueModal:ContinueForMore" : "PayToContinueModal:ContinueForMore:Goal",
             (_, _, null) => "PayToContinueModal:Cooking:Continue",
             _ => "PayToContinueModal:ContinueForHighScore",
         });
