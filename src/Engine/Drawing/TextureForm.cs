@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Storage format of textures: compressed raw pixels, decompressed only when they are drawn. They are as small as image
-/// files, and load many times faster.
+/// How a texture lies in a bundle: plain pixels, packed by themselves, so that a game without a window never unpacks
+/// them. Next to pictures in a file format of their own they take as much room and load many times as fast.
 /// </summary>
 internal static class TextureForm
 {
