@@ -101,6 +101,11 @@ internal sealed class MapScene(ContentBuild build)
         var music = m_Managers.AddComponent<MapZoneMusicTransition>();
         music.m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
         music.m_ZoneToMusicMap = [new() { mapZone = zone, musicState = MusicManager.MusicState.Map }];
+        // The season is heard first, and then again after some shifts.
+        music.m_MusicOverrides =
+            [new() { episodeTags = [EpisodeContent.SeasonTag], musicState = MusicManager.MusicState.MapTag1 }];
+        music.m_MusicStatesToOverride = [MusicManager.MusicState.Map];
+        (music.m_OverrideCooldown, music.m_OverrideDurationInSeconds) = (15 * 60, 90);
         return made;
     }
 
