@@ -12,12 +12,13 @@ internal sealed class SoundOutput : IDisposable
     private const double Patience = 1;
 
     /// <summary>
-    /// In seconds. After a longer jump of the clock, all sounds that end by themselves are treated as ended.
+    /// Maximum time in seconds by which sounds advance at once, after a jump of the clock. All sounds that end by
+    /// themselves are shorter.
     /// </summary>
     private const double LongestGap = 60;
 
     /// <summary>
-    /// One second. After a longer jump of the clock the machine was asleep, and the gap is not recorded.
+    /// Maximum that is recorded at once: one second. After a longer jump of the clock, the machine was asleep.
     /// </summary>
     private const int MostRecordedBlocks = Mixer.SampleRate / Mixer.BlockLength;
 

@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class SoundVoice
 {
-    /// <summary>Samples used for interpolation: one before the position, two after it.</summary>
+    /// <summary>Number of samples used for interpolation: two on each side of the position.</summary>
     private const int Neighbours = 4;
 
     private const float HighestSpeed = 4;
