@@ -24,7 +24,6 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly Dictionary<(int Width, int Height), GlPicture> m_Spare = [];
     private readonly HashSet<GlPicture> m_Used = [];
 
-    /// <summary>The picture that the window shows.</summary>
     private GlPicture? m_Window;
 
     /// <summary>The picture that is being drawn on.</summary>

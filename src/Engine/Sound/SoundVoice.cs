@@ -46,7 +46,6 @@ internal sealed class SoundVoice
     /// <param name="start">Position of the whole sound in samples.</param>
     public void PassTo(double start) => Source.PassTo((long)Math.Max(0, PlaceAt(start)));
 
-    /// <summary>Adds the next block.</summary>
     /// <param name="start">Position of the whole sound in samples.</param>
     /// <param name="speed">Source samples per output sample.</param>
     /// <param name="gain">Volume factor of the whole sound at the end of the block.</param>
