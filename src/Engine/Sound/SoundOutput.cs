@@ -9,7 +9,7 @@ internal sealed class SoundOutput : IDisposable
     private const double BlockSeconds = Mixer.BlockLength / (double)Mixer.SampleRate;
 
     /// <summary>Seconds without a request after which the device counts as lost.</summary>
-    private const double Patience = 1;
+    private const double DeviceTimeout = 1;
 
     /// <summary>
     /// Maximum time in seconds by which sounds advance at once, after a jump of the clock. All sounds that end by
@@ -29,7 +29,7 @@ internal sealed class SoundOutput : IDisposable
     private readonly SoundRecorder? m_Recorder;
     private double m_LastTime;
     private double m_TimeUnheard;
-    private double m_TimeSincePull = Patience;
+    private double m_TimeSincePull = DeviceTimeout;
 
     public SoundOutput(Clock clock, HostOptions options)
     {
@@ -70,6 +70,6 @@ internal sealed class SoundOutput : IDisposable
     private bool IsPulling(double elapsed)
     {
         m_TimeSincePull = m_Mixer.TakeWasPulled() ? 0 : m_TimeSincePull + elapsed;
-        return m_TimeSincePull < Patience;
+        return m_TimeSincePull < DeviceTimeout;
     }
 }
