@@ -176,7 +176,7 @@ internal sealed class BoardParts(Artwork art)
         var owner = row.Part("Pass owner", place);
         slot.m_SMPPlayerName = owner.Label("Skipper", style.In(Palette.Teal));
         owner.AsButton().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
-        slot.m_SmpBadge = row.With(art).Picture("icon-streak", 140, 8, 0.3f).SceneObject;
+        slot.m_SmpBadge = row.With(art).Picture("board-pass", 132, 14, 0.8f).SceneObject;
     }
 
     private SceneObject AddStreak(Pane row, float x, int count)

@@ -163,18 +163,16 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
     private void AddRewards(Pane tray, PayToContinueModal modal)
     {
         tray.Light(new Rect(20, 0, 200, 136));
-        modal.m_GemRewards = AddPanel("For money");
-        modal.m_AdRewards = AddPanel("For a clip");
+        var (paid, clip) = (tray.Layer("For money"), tray.Layer("For a clip"));
+        (modal.m_GemRewards, modal.m_AdRewards) = (paid.Object, clip.Object);
+        AddTime(paid);
+        // Clips are for kitchens only, which are open for a time.
+        AddTime(clip);
+        AddReward(
+            paid, "Customers", "PayToContinueModal:MoreCustomers", p => p.With(art).Picture("start-guests", 120, 68));
 
-        SceneObject AddPanel(string name)
-        {
-            var panel = tray.Layer(name);
+        static void AddTime(Pane panel) =>
             AddReward(panel, "Timer", "PayToContinueModal:MoreTime", p => p.Picture("icon-clock", 120, 68, 1.9f));
-            AddReward(
-                panel, "Customers", "PayToContinueModal:MoreCustomers",
-                p => p.With(art).Picture("start-guests", 120, 68));
-            return panel.Object;
-        }
     }
 
     /// <summary>The name is that under which the game looks for it.</summary>
@@ -205,7 +203,8 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         faces.Object.SetParent(word.SceneObject.Parent, keepWorld: false);
         modal.m_GemPurchaseNode = AddFace("For money", "icon-pearl", out var amount);
         modal.m_GemCostLabel = amount;
-        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out _);
+        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched);
+        Pane.Localize(watched, "PayToContinueModal:Free");
         modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var free);
         Pane.Localize(free, "PayToContinueModal:Free");
         modal.m_PayToContinueIcon = panel.With(art).Picture("boost-ticket", 0, 0);

@@ -126,11 +126,13 @@ internal sealed class MapScene(ContentBuild build)
     {
         var made = SceneObject.Draft("MainCamera");
         made.Tag = "MainCamera";
-        made.Transform.LocalPosition = new Vector3(0, 0, -10);
+        made.Transform.LocalPosition = new Vector3(Town.FirstPlace, -10);
         var camera = made.AddComponent<Camera>();
         (camera.HalfHeight, camera.Background, camera.SortingAxis) = (Town.FirstZoom, Town.OpenSea, Vector3.UnitY);
         var input = made.AddComponent<MapInput>();
         input.defaultPanZoomLimit = AddLimits(area, camera);
+        input.SceneNamesThatDontDisableMapInput =
+            [ScenePaths.kTownHall.name!, ScenePaths.kNIPEventHomeModal.name!];
         input.audioListener = SceneObject.Draft("Listener", made);
         input.audioListener.AddComponent<SoundListener>();
         made.AddComponent<CameraPositionRestorer>();
