@@ -129,16 +129,16 @@ public sealed class NewCharacterLibrary : Component
         if (m_SkinsGroup != null)
             m_SkinsGroup.Populate(config, data);
         if (m_JournalScroller != null)
-        {
             m_JournalScroller.ClearEntries();
-            m_JournalScroller.Populate(config, data, data.LocIdJournal);
-        }
         if (m_LoyaltyScroller != null)
             m_LoyaltyScroller.Populate(config, data);
         if (m_levelUpGroup != null)
             m_levelUpGroup.Populate(config, data);
         if (m_LoyaltyAndJournal != null)
             m_LoyaltyAndJournal.Populate(config, data);
+        // After the tab has been chosen, as lines count as read when their page is in front.
+        if (m_JournalScroller != null)
+            m_JournalScroller.Populate(config, data, data.LocIdJournal);
     }
 
     private void ShowName(Character config)
