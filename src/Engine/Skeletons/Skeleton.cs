@@ -164,7 +164,7 @@ public sealed class Skeleton
             // What is squashed flat would say nothing about the scale at which the next pictures are drawn.
             if (colours[3] <= 0 || place.GetDeterminant() == 0)
                 continue;
-            shape.Use(materials.For(sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
+            shape.Use(materials.For(slot, sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);
             shape.AddSprite(sprite, place * unit, new Colour(colours[0], colours[1], colours[2], colours[3]));
         }
     }

@@ -28,6 +28,9 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal Animator? m_CanvasAnimator;
     [Authored] internal SceneObject? m_LoyaltyTipsObject;
 
+    /// <summary>Only developers see it.</summary>
+    [Authored] internal SceneObject? m_CheatsButton;
+
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
     public void ScrollToCharacter(int characterId)
@@ -68,6 +71,7 @@ public sealed class NewCharacterLibrary : Component
         foreach (var overlay in (SceneObject?[])
             [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])
             GameObjectUtils.LazySetActive(overlay, false);
+        GameObjectUtils.LazySetActive(m_CheatsButton, CheatsController.Instance.Enabled);
         PlayAnimation("intro");
         AudioManager.Instance.PlaySound(Sounds + "character_library_invoke");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CharacterLibraryLoaded);
