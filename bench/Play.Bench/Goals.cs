@@ -55,7 +55,6 @@ internal static class Goals
         try
         {
             using var run = new GameRun(new RunOptions { Seed = seed, Player = PlayerFor(level) });
-            run.Host.Drawing.IsSuspended = true;
             run.Start();
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);
             run.EnterLevel(level);

@@ -22,7 +22,7 @@ internal sealed class MeteredRun : IDisposable
         m_Window = isDrawn ? new HastyWindow() : null;
         Run = new GameRun(new RunOptions
         {
-            Window = m_Window, Recorder = recorder, Player = player, Trial = trial, IsLive = isLive,
+            Window = m_Window, FramesPerPicture = 1, Recorder = recorder, Player = player, Trial = trial, IsLive = isLive,
         });
         Run.Stepping += () => m_Before = SoFar();
         Run.Stepped += TakeFrame;

@@ -26,8 +26,7 @@ try
     var features = FeatureContent.MakeAll();
     var cache = new DrawingCache(args[2]);
 
-    // What takes long begins at once, side by side; whoever needs it first waits for it, and holds a thread meanwhile.
-    ThreadPool.SetMinThreads(workerThreads: 512, completionPortThreads: 1);
+    // What takes long begins at once, side by side; whoever needs it first waits for it.
     Fonts.Begin();
     var build = new ContentBuild(files, features, cache);
     var sounds = Task.Run(() => new GameSounds(files, args[3]));

@@ -84,6 +84,8 @@ internal static class Play
             if (link is not null && LinkSocket.HandOver(folders, link))
                 return 0;
             Log.Error(lack.Message);
+            // Nobody may be there to close the box.
+            using var ending = signals.Asked.Register(static () => Environment.Exit(1));
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
         }

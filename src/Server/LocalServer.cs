@@ -56,6 +56,13 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="SocketException">Another program has the port.</exception>
     public static LocalServer Start(ServerOptions options) => new(options);
 
+    /// <summary>Waits until calls are answered. Returns false when they never will be: see <see cref="Fault"/>.</summary>
+    public bool WaitUntilOpen()
+    {
+        m_Opening.Wait();
+        return m_Fault is null;
+    }
+
     /// <summary>Answers what has arrived, then ends.</summary>
     public void Dispose()
     {
@@ -90,8 +97,11 @@ public sealed class LocalServer : IDisposable
             var documents = new Documents(m_Options.ContentFolder);
             var downloads = new Downloads(m_Options.ContentFolder, m_Trial);
             var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
-            var features = new Features(m_Options.FeatureAssemblies);
-            var store = m_Folder.Open();
+            var features = new Features(m_Options.FeatureAssemblies, m_Options.ReversesFeatures);
+            // Ids that are drawn in the background would change those of a run that has to be like another one.
+            var background = m_Options with { NewId = ServerOptions.MakeId };
+            var store = m_Folder.Open((copy, player) => Players.Forget(
+                new ServerContext(background, features, rules, m_Trial, documents, downloads, copy), player));
             m_Dispatcher = new Dispatcher(new ServerContext(m_Options, features, rules, m_Trial, documents, downloads, store)
             {
                 Restoration = m_Folder.Restoration,
@@ -103,7 +113,8 @@ public sealed class LocalServer : IDisposable
         }
         catch (Exception fault)
         {
-            m_Options.Log.LogError(fault, "The server cannot start");
+            m_Options.Log.LogError(
+                fault is UnusableSaveException ? null : fault, "The server cannot start: {Reason}", fault.Message);
             m_Fault = fault;
             // Nobody needs to wait for it.
             m_Socket.Dispose();

@@ -32,6 +32,9 @@ var folder = Path.Combine(users, isOrdinary ? "Marrowick" : "Marrowick-trials", 
 try
 {
     using var server = LocalServer.Start(options with { Folder = settings["folder"] ?? folder });
+    // The log has the reason.
+    if (!server.WaitUntilOpen())
+        return 1;
     Console.WriteLine($"To play here: MARROWICK_SERVER={server.EndPoint} ./play");
 
     using var end = new ManualResetEventSlim();

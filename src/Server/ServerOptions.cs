@@ -29,7 +29,7 @@ public sealed record ServerOptions
     /// Makes the ids of players, sessions and plays, which nobody must be able to guess: 32 hexadecimal digits. A run
     /// that has to be like another one gets the same ids again, and with them the same guests.
     /// </summary>
-    public Func<string> NewId { get; init; } = () => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+    public Func<string> NewId { get; init; } = MakeId;
 
     /// <summary>
     /// What new players of this server have behind them: "new", "first", "diner", "pizzeria", "all", or a level such as
@@ -51,4 +51,9 @@ public sealed record ServerOptions
 
     /// <summary>Where features are looked for.</summary>
     internal Assembly[] FeatureAssemblies { get; init; } = [typeof(ServerOptions).Assembly];
+
+    /// <summary>Runs features that name no order the other way round. It must make no difference.</summary>
+    internal bool ReversesFeatures { get; init; }
+
+    internal static string MakeId() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 }

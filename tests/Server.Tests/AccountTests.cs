@@ -57,6 +57,28 @@ public sealed class AccountTests : ServerTest
     }
 
     [Fact]
+    public async Task Wrong_codes_of_invented_devices_keep_nobody_else_out()
+    {
+        var code = await GetCode(await LogIn("old"));
+        for (var i = 0; i < 60; i++)
+            await Connect().Send(WriteLogin(Connect(), $"thief {i}", "WRONG"));
+
+        var young = Connect();
+        await young.Ask(WriteLogin(young, "young", code));
+        await young.Ask("game/store/rewardcode/redeem", new { Code = "POSTCARD" });
+    }
+
+    [Fact]
+    public async Task Only_languages_of_the_game_are_saved()
+    {
+        var (cook, invented) = (Connect(), new string('x', 100_000));
+
+        await cook.Ask("game/player/login", new { PlayerId = "", ClientInfo = new { RevId = "a", Language = invented } });
+
+        Assert.DoesNotContain(Directory.GetFiles(Folder, "players.db*"), file => Holds(file, invented));
+    }
+
+    [Fact]
     public async Task Whoever_has_a_town_of_his_own_chooses()
     {
         Options = Options with { Player = "1-1-3" };

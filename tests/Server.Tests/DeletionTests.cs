@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text;
+using System.Text.Json.Nodes;
 
 namespace Marrowick.Server.Tests;
 
@@ -22,16 +23,21 @@ public sealed class DeletionTests : ServerTest
         var id = client.PlayerId;
         var request = client.Write(Delete);
         var question = client.WriteQuestion();
+        var copies = Directory.GetFiles(Path.Combine(Folder, "copies"));
+        Assert.Contains(copies, FilesThatKnow(id).Contains);
 
         var answer = await client.Send(request);
 
         Assert.Equal(HttpStatusCode.OK, answer.Status);
-        Assert.Empty(FilesThatKnow(id));
-        Assert.True(File.Exists(SaveFile));
-        Assert.Single(Directory.GetFiles(Path.Combine(Folder, "copies")));
         // The game may not have heard it.
         Assert.Equal(answer, await client.Send(request));
         Assert.Equal(HttpStatusCode.Unauthorized, (await client.Send(question)).Status);
+        client.Security = JsonNode.Parse(answer.Text)!["security"]!.AsObject();
+        Assert.Equal(HttpStatusCode.Unauthorized, (await client.Send(client.WriteQuestion())).Status);
+        // The copies are changed in the background.
+        Restart();
+        Assert.Empty(FilesThatKnow(id));
+        Assert.Empty(copies.Except(FilesThatKnow(other.PlayerId)));
         Assert.Equal(saved, (await other.LogIn()).ToJsonString());
     }
 
@@ -45,10 +51,12 @@ public sealed class DeletionTests : ServerTest
 
         Restart(() =>
         {
-            using var store = new PlayerStore(new Database(SaveFile));
+            var save = new Database(SaveFile);
+            save.Run("PRAGMA secure_delete = ON");
+            using var store = new PlayerStore(save);
             store.Save([], session: null, forgotten: client.PlayerId);
         });
-        await LogIn();
+        Restart();
 
         Assert.Empty(FilesThatKnow(client.PlayerId));
     }

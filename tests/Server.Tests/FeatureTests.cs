@@ -48,6 +48,18 @@ public sealed class FeatureTests : ServerTest
         await client.Ask("cheats/postcards/lose");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Listeners_run_after_those_that_they_name(bool isReversed)
+    {
+        var call = new Order.Call([]);
+
+        new Features([typeof(Order).Assembly], isReversed).Tell(null!, call);
+
+        Assert.Equal(["third", "second", "first"], call.Heard);
+    }
+
     [Fact]
     public async Task An_invented_call_is_refused()
     {

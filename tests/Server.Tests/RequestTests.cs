@@ -45,6 +45,7 @@ public sealed class RequestTests : ServerTest
             (HttpStatusCode.BadRequest, client.Sign(Path, "{\"security\":null}"), null),
             (HttpStatusCode.RequestEntityTooLarge, good with { Body = new byte[300_000] }, null),
             (HttpStatusCode.NotFound, good, message => message.Method = HttpMethod.Get),
+            (HttpStatusCode.NotFound, client.Write($"game/%0Aforged%0Dline/{new string('a', 5000)}"), null),
         ];
         for (var i = 0; i < cases.Length; i++)
         {
@@ -53,7 +54,8 @@ public sealed class RequestTests : ServerTest
             Assert.Equal(i + 1, Log.Lines.Length);
         }
 
-        Assert.All(Log.Lines, line => Assert.DoesNotContain('\n', line));
+        Assert.All(Log.Lines, line => Assert.InRange(line.Length, 1, 500));
+        Assert.All(Log.Lines, line => Assert.DoesNotContain(line, char.IsControl));
         Assert.All(secrets, secret => Assert.DoesNotContain(secret, string.Join("", Log.Lines)));
         await client.Ask(good);
         client.Security["syncSeq"] = int.MaxValue;

@@ -60,12 +60,29 @@ public sealed class SeasonTests : ServerTest
         Restart(() => Clock.Advance(Day));
         Assert.Equal(time += Milliseconds(1), await Time());
 
-        // The machine has slept, which its counter does not know of.
-        Clock.Date += TimeSpan.FromDays(1);
-        Assert.Equal(time += Milliseconds(1), await Time());
-
         Clock.Date = date.AddDays(400);
         Assert.Equal(Clock.Date.ToUnixTimeMilliseconds(), await Time());
+    }
+
+    [Fact]
+    public async Task A_clock_that_is_put_right_does_not_carry_the_date_forward()
+    {
+        var date = await Time();
+        foreach (var hours in new[] { 1, -1, -24, 24 })
+        {
+            Clock.Date += TimeSpan.FromHours(hours);
+            Assert.Equal(date + Milliseconds(1) / 24, await Time());
+        }
+
+        // An empty battery, and a clock that is put right while the game is closed.
+        Restart(() => Clock.Date -= TimeSpan.FromDays(7 * 365));
+        _ = await Time();
+        Restart(() => Clock.Date += TimeSpan.FromDays(7 * 365 + 1));
+        Assert.Equal(date + Milliseconds(1), await Time());
+
+        // The machine has slept, which its timer does not know of.
+        Clock.Date += TimeSpan.FromDays(1);
+        Assert.Equal(date + Milliseconds(2), await Time());
     }
 
     [Theory]

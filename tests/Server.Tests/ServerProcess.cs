@@ -10,21 +10,35 @@ internal sealed class ServerProcess : IDisposable
 
     public ServerProcess(string folder)
     {
-        var program = Path.Combine(AppContext.BaseDirectory, "Marrowick.Server.dll");
-        m_Process = Process.Start(new ProcessStartInfo("dotnet", [program, "--folder", folder])
-        {
-            RedirectStandardOutput = true,
-        })!;
+        m_Process = Start(folder);
         var greeting = m_Process.StandardOutput.ReadLine()!;
         EndPoint = IPEndPoint.Parse(greeting.Split('=', ' ')[^2]);
     }
 
     public IPEndPoint EndPoint { get; }
 
+    /// <summary>For one that ends by itself.</summary>
+    public static (int ExitCode, string Output) Run(string folder)
+    {
+        using var process = Start(folder);
+        var output = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return (process.ExitCode, output);
+    }
+
     public void Dispose()
     {
         m_Process.Kill();
         m_Process.WaitForExit();
         m_Process.Dispose();
+    }
+
+    private static Process Start(string folder)
+    {
+        var program = Path.Combine(AppContext.BaseDirectory, "Marrowick.Server.dll");
+        return Process.Start(new ProcessStartInfo("dotnet", [program, "--folder", folder])
+        {
+            RedirectStandardOutput = true,
+        })!;
     }
 }

@@ -65,6 +65,24 @@ public sealed class StartTests : ServerTest
             turn.Granted);
     }
 
+    [Theory]
+    [InlineData("1-1-6")]
+    [InlineData("diner")]
+    [InlineData("all")]
+    public async Task A_prepared_player_is_the_same_in_whatever_order_features_run(string name)
+    {
+        var answers = new List<string>();
+        foreach (var isReversed in new[] { false, true })
+        {
+            var ids = 0;
+            Options = Options with { Player = name, ReversesFeatures = isReversed, NewId = () => $"{++ids:x32}" };
+            Restart(() => Directory.Delete(Folder, recursive: true));
+            answers.Add(Sort(await Connect().Ask("game/player/login", new { PlayerId = "" })).ToJsonString());
+        }
+
+        Assert.Equal(answers[0], answers[1]);
+    }
+
     [Fact]
     public async Task A_trial_changes_the_rules_of_the_server_and_of_the_game()
     {
@@ -98,6 +116,31 @@ public sealed class StartTests : ServerTest
             player ?? trial!,
             Assert.Throws<ArgumentException>(
                 () => LocalServer.Start(Options with { Player = player, Trial = trial })).Message));
+    }
+
+    /// <summary>Members and rows that came in another order are the same.</summary>
+    private static JsonNode Sort(JsonNode node) => node switch
+    {
+        JsonObject members => new JsonObject(members
+            .OrderBy(member => member.Key, StringComparer.Ordinal)
+            .Select(member => KeyValuePair.Create(member.Key, member.Value is { } value ? Sort(value) : null))),
+        JsonArray rows => new JsonArray(
+            [.. rows.Select(row => Sort(row!)).OrderBy(row => row.ToJsonString(), StringComparer.Ordinal)]),
+        _ => node.DeepClone(),
+    };
+
+    [Fact]
+    public void A_server_of_its_own_ends_with_the_reason_when_it_cannot_open_its_save()
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Folder, "own")).FullName;
+        using (var save = new Database(Path.Combine(folder, "players.db")))
+            save.Run("PRAGMA user_version = 99");
+
+        var (exitCode, output) = ServerProcess.Run(folder);
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains("newer version", output);
+        Assert.DoesNotContain("To play here", output);
     }
 
     private static void AddSteps(JsonObject tables) =>

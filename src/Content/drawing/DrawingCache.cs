@@ -5,39 +5,53 @@ using Svg.Skia;
 
 namespace Marrowick.Content;
 
-/// <summary>A folder of pictures that were drawn before, so that only changed drawings are drawn again.</summary>
+/// <summary>
+/// A folder of pictures that were drawn and packed before, so that only changed drawings are drawn again, and only their
+/// atlases packed.
+/// </summary>
 internal sealed class DrawingCache(string folder)
 {
     /// <summary>Other checkouts may have another painter, and share the folder.</summary>
     private static readonly string s_Tools =
-        $"{ReadPainter()} {typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
+        $"{ReadSource("Painter.cs")} {typeof(SKSvg).Assembly.GetName().Version} {typeof(SKCanvas).Assembly.GetName().Version}";
+
+    private static readonly string s_Packer =
+        string.Concat(new[] { "AtlasSheet.cs", "SheetPacker.cs", "TextureForm.cs" }.Select(ReadSource));
 
     private readonly BuildCache m_Pictures = new(folder);
+    private readonly BuildCache m_Sheets = new(Path.Combine(folder, "sheets"));
 
     /// <summary>How many were not there yet.</summary>
     public int DrawnCount => m_Pictures.MadeCount;
 
     /// <summary>In the order of the drawings.</summary>
     public DrawnPicture[] GetPictures(IReadOnlyList<Drawing> drawings) =>
-        [.. drawings.AsParallel().AsOrdered().Select(GetPicture)];
+        [.. ParallelWork.Run(drawings, GetPicture)];
 
-    /// <summary>Deletes pictures that no build has used for long.</summary>
+    /// <summary>With all drawings, in their order.</summary>
+    public AtlasSheet GetSheet(IReadOnlyList<Drawing> drawings) => m_Sheets.Get(
+        drawings[0].Name, s_Tools + s_Packer + string.Concat(drawings.Select(FactsOf)),
+        () => AtlasSheet.Pack(GetPictures(drawings)), static (sheet, stream) => sheet.Write(stream), AtlasSheet.Read);
+
+    /// <summary>Deletes what no build has used for long.</summary>
     public void Tidy()
     {
         m_Pictures.Tidy();
-        Log.Info($"{m_Pictures.UsedCount} drawings, {DrawnCount} of them drawn anew");
+        m_Sheets.Tidy();
+        Log.Info($"{m_Sheets.UsedCount} atlases, {m_Sheets.MadeCount} of them packed anew, with {DrawnCount} new drawings");
     }
 
-    private static string ReadPainter()
+    private static string ReadSource(string file)
     {
-        using var source = new StreamReader(typeof(Painter).Assembly.GetManifestResourceStream("Painter.cs")!);
+        using var source = new StreamReader(typeof(DrawingCache).Assembly.GetManifestResourceStream(file)!);
         return source.ReadToEnd();
     }
 
-    private DrawnPicture GetPicture(Drawing drawing)
-    {
-        var document = drawing.Document.ToString(SaveOptions.DisableFormatting);
-        return m_Pictures.Get(drawing.Name, $"{s_Tools} {drawing.Density} {drawing.Area} {document}",
-            () => Painter.Draw(drawing), (picture, stream) => picture.Write(stream), DrawnPicture.Read);
-    }
+    /// <summary>All of it that its picture depends on.</summary>
+    private static string FactsOf(Drawing drawing) =>
+        $"{drawing.Density} {drawing.Area} {drawing.Document.ToString(SaveOptions.DisableFormatting)}";
+
+    private DrawnPicture GetPicture(Drawing drawing) => m_Pictures.Get(
+        drawing.Name, $"{s_Tools} {FactsOf(drawing)}", () => Painter.Draw(drawing), static (picture, stream) => picture.Write(stream),
+        DrawnPicture.Read);
 }

@@ -17,9 +17,9 @@ internal sealed class GameSounds
     {
         var cache = new SoundCache(files, cacheFolder);
         var scores = files.FindIn("scores", ".txt").Select(file => Score.Load(files.PathOf(file)));
-        m_Music = [.. scores.ToArray().AsParallel().AsOrdered().Select(score => (score, cache.Record(score)))];
+        m_Music = [.. ParallelWork.Run(scores, score => (score, cache.Record(score)))];
         var effects = Effect.LoadAll(files);
-        m_Effects = [.. effects.AsParallel().AsOrdered().Select(effect => (effect, cache.Record(effect)))];
+        m_Effects = [.. ParallelWork.Run(effects, effect => (effect, cache.Record(effect)))];
         cache.Tidy();
     }
 

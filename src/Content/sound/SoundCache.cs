@@ -27,8 +27,8 @@ internal sealed class SoundCache
 
     /// <summary>One for each layer, in their order.</summary>
     public Recording[] Record(Score score) => Record(score.Name, score.Text, () =>
-        [.. new MusicRenderer(score).Render().AsParallel().AsOrdered()
-            .Select(layer => Recording.Make(layer.Sides, score.Loops, MusicQuality))]);
+        [.. ParallelWork.Run(
+            new MusicRenderer(score).Render(), layer => Recording.Make(layer.Sides, score.Loops, MusicQuality))]);
 
     /// <summary>One clip for each take.</summary>
     public SoundClip[] Record(Effect effect) => Array.ConvertAll(

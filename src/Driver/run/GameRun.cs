@@ -69,6 +69,8 @@ public sealed partial class GameRun : IDisposable
     /// <summary>The shift could go on for a price.</summary>
     public bool IsAskedToGoOn => TopScene == ScenePaths.kPayToContinueModal.name && IsAtRest;
 
+    private bool IsBlind => !m_Options.HasWindow && m_Options.Window is null;
+
     public void Dispose()
     {
         End();
@@ -157,6 +159,8 @@ public sealed partial class GameRun : IDisposable
     {
         for (var i = 0; i < frames; i++)
         {
+            if (IsBlind)
+                Host.Drawing.IsSuspended = Host.Clock.FrameNumber % m_Options.FramesPerPicture != 0;
             Stepping?.Invoke();
             if (m_Pacer is null)
                 Host.Step();
@@ -283,7 +287,7 @@ public sealed partial class GameRun : IDisposable
             Host.Scenes.SceneLoaded += KeepStoryAway;
         // Without a graphics card a real picture takes far longer than all the rest of its frame.
         Host.Drawing.IsSuspended = m_Options.HasWindow;
-        if (!m_Options.HasWindow && m_Options.Window is null)
+        if (IsBlind)
             Resize(m_Options.Size.Width, m_Options.Size.Height);
     }
 

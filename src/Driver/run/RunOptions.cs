@@ -18,6 +18,11 @@ public sealed record RunOptions : StartOptions
     /// <summary>One that the caller has opened instead. Every frame is drawn in it.</summary>
     public IWindow? Window { get; init; }
 
+    /// <summary>
+    /// Without a window nobody sees the frames, so only one of so many is drawn: faults in drawing still show.
+    /// </summary>
+    public int FramesPerPicture { get; init; } = 10;
+
     /// <summary>Keeps what is heard. Without one nothing is mixed.</summary>
     public SoundRecorder? Recorder { get; init; }
 

@@ -44,6 +44,8 @@ public sealed class StopTour : IDisposable
             from stop in stops
             orderby stop.Path
             group stop by (stop.Player, stop.Trial, stop.IsDeveloper) into ways
+            // The longest first, else one game still plays when all others have ended.
+            orderby ways.Count() descending
             from options in ways.Key.IsDeveloper ? s_Languages[..1] : s_Languages
             select (
                 options with

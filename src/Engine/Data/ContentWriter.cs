@@ -81,7 +81,7 @@ public sealed class ContentWriter
         FindAddresses();
         Directory.CreateDirectory(folder);
         var needs = m_Bundles.ToDictionary(bundle => bundle.Name, _ => new HashSet<string>());
-        var hashes = SideBySide(m_Bundles, bundle => (bundle.Name, Write(bundle, needs[bundle.Name], folder)))
+        var hashes = ParallelWork.Run(m_Bundles, bundle => (bundle.Name, Write(bundle, needs[bundle.Name], folder)))
             .ToDictionary();
 
         var names = BundleNames.ToList();
@@ -101,10 +101,6 @@ public sealed class ContentWriter
         if (!m_Authors.TryAdd(thing, Author))
             throw new ArgumentException($"{m_Authors[thing]} and {Author} both add {thing}.", nameof(thing));
     }
-
-    /// <summary>Begins all at once, and gives each in its turn. The first fault is thrown as it is.</summary>
-    private static IEnumerable<TResult> SideBySide<T, TResult>(IEnumerable<T> all, Func<T, TResult> work) =>
-        all.Select(one => Task.Run(() => work(one))).ToArray().Select(task => task.GetAwaiter().GetResult());
 
     private static HashSet<string> FindAllNeeds(string bundle, Dictionary<string, HashSet<string>> needs)
     {
@@ -140,8 +136,8 @@ public sealed class ContentWriter
     /// <returns>128 bits of the file's content.</returns>
     private string Write(BundleDraft bundle, HashSet<string> needs, string folder)
     {
-        var scenes = SideBySide(bundle.Scenes, scene => (scene.Path, NewWriter(scene.Path).WriteTrees(scene.Roots)));
-        var contents = SideBySide(bundle.Assets, one => one.Kind.Write(one.Asset, NewWriter(one.Address.ToString())));
+        var scenes = ParallelWork.Run(bundle.Scenes, scene => (scene.Path, NewWriter(scene.Path).WriteTrees(scene.Roots)));
+        var contents = ParallelWork.Run(bundle.Assets, one => one.Kind.Write(one.Asset, NewWriter(one.Address.ToString())));
         using var stream = new MemoryStream();
         using (var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = bundle.Name })
         {

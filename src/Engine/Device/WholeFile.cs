@@ -7,6 +7,16 @@ internal static class WholeFile
 {
     private const string Unfinished = ".unfinished";
 
+    /// <summary>Some files hold secrets, such as the key to the player's town.</summary>
+    private static readonly FileStreamOptions s_ForOwnerOnly = new()
+    {
+        Mode = FileMode.Create,
+        Access = FileAccess.Write,
+        Share = FileShare.None,
+        // Windows keeps a user's folders to himself.
+        UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
+    };
+
     /// <param name="copy">Where the former content stays readable.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? copy = null)
     {
@@ -15,10 +25,10 @@ internal static class WholeFile
         var unfinished = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
-            using (var file = File.OpenHandle(unfinished, FileMode.Create, FileAccess.Write, FileShare.None))
+            using (var file = new FileStream(unfinished, s_ForOwnerOnly))
             {
-                RandomAccess.Write(file, content, 0);
-                RandomAccess.FlushToDisk(file);
+                file.Write(content);
+                file.Flush(flushToDisk: true);
             }
             if (copy is not null && File.Exists(path))
                 File.Replace(unfinished, path, copy, ignoreMetadataErrors: true);

@@ -11,7 +11,7 @@ public sealed class Texture : EngineObject
     private const int BandHeight = 8;
 
     private PackedColour[]? m_Pixels;
-    private Func<Stream>? m_Unpack;
+    private byte[]? m_Packed;
 
     /// <param name="pixels">Belong to the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
@@ -29,12 +29,12 @@ public sealed class Texture : EngineObject
     {
     }
 
-    /// <param name="unpack">Gives the pixels, each time they are needed.</param>
-    internal Texture(int width, int height, Func<Stream> unpack)
+    /// <param name="packed">Comes from <see cref="Pack"/>, and is unpacked each time the pixels are needed.</param>
+    public Texture(int width, int height, byte[] packed)
     {
         Width = width;
         Height = height;
-        m_Unpack = unpack;
+        m_Packed = packed;
     }
 
     public string Name { get; set; } = "";
@@ -51,11 +51,11 @@ public sealed class Texture : EngineObject
     /// <summary>Only while the card does not have them.</summary>
     internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
-    /// <summary>The pixels as they lie in a bundle, if somebody has asked for that ahead.</summary>
-    internal Task<byte[]>? Packing { get; private set; }
+    /// <summary>The pixels as they lie in a bundle.</summary>
+    internal byte[] Packed => m_Packed ?? Pack(Pixels);
 
-    /// <summary>For a large one that goes into a bundle: has it packed beside all else, before that is saved.</summary>
-    public void PackAhead() => Packing = Task.Run(() => TextureForm.Pack(Pixels));
+    /// <summary>Compresses pixels, which takes long.</summary>
+    public static byte[] Pack(ReadOnlySpan<PackedColour> pixels) => TextureForm.Pack(pixels);
 
     /// <summary>Exchanges a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
@@ -73,7 +73,7 @@ public sealed class Texture : EngineObject
             for (var row = 0; row < height; row++)
                 pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
         }
-        (m_Unpack, Packing) = (null, null);
+        m_Packed = null;
     }
 
     /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
@@ -113,7 +113,7 @@ public sealed class Texture : EngineObject
         }
         else
         {
-            using var source = m_Unpack!();
+            using var source = TextureForm.Unpack(m_Packed!);
             var band = new PackedColour[Width * BandHeight];
             for (var y = 0; y < Height; y += BandHeight)
             {
@@ -128,16 +128,16 @@ public sealed class Texture : EngineObject
     /// <summary>Until it is needed again. One whose pixels could not be had a second time stays.</summary>
     internal void TakeOffCard()
     {
-        if (m_Unpack is not null)
+        if (m_Packed is not null)
             OnCard = null;
     }
 
     /// <summary>Something was drawn on it, so that its pixels cannot be had a second time.</summary>
-    internal void MarkDrawn() => (m_Unpack, Packing) = (null, null);
+    internal void MarkDrawn() => m_Packed = null;
 
     private PackedColour[] Unpack()
     {
-        using var source = m_Unpack!();
+        using var source = TextureForm.Unpack(m_Packed!);
         var pixels = new PackedColour[Width * Height];
         source.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
         return pixels;

@@ -13,7 +13,7 @@ internal static class TextureForm
 
     public static void Write(BinaryWriter file, Texture texture)
     {
-        var packed = texture.Packing?.Result ?? Pack(texture.Pixels);
+        var packed = texture.Packed;
         file.Write(texture.Width);
         file.Write(texture.Height);
         file.Write(texture.IsRepeating);
@@ -29,15 +29,14 @@ internal static class TextureForm
         return packed.ToArray();
     }
 
+    public static Stream Unpack(byte[] packed) =>
+        new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
+
     public static Texture Read(BinaryReader file)
     {
         var (width, height, isRepeating) = (file.ReadInt32(), file.ReadInt32(), file.ReadBoolean());
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide)
             throw new InvalidDataException($"It claims to hold {width} by {height} pixels.");
-        var packed = file.ReadBytes(file.ReadInt32());
-        return new Texture(width, height, () => new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress))
-        {
-            IsRepeating = isRepeating,
-        };
+        return new Texture(width, height, file.ReadBytes(file.ReadInt32())) { IsRepeating = isRepeating };
     }
 }

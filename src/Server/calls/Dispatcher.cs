@@ -67,8 +67,9 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     {
         var security = request.Security;
         var session = server.Store.FindSession(security.SessionId);
-        // The session of a forgotten player belongs to nobody, but his last call can still be repeated.
-        if (session is null || (session.PlayerId != security.PlayerId && session.Call != request.Id))
+        // The session of a deleted player has no id. Only his last call can still be repeated.
+        var isOver = session is { PlayerId: "" } || session?.PlayerId != security.PlayerId;
+        if (session is null || (isOver && session.Call != request.Id))
             throw new RefusedException("the session is over", StatusCodes.Status401Unauthorized);
         // An older call was given up by its sender. One from further ahead belongs to answers that are no longer saved.
         if (security.SyncSeq < session.Sequence || security.SyncSeq - 1 > session.Sequence)

@@ -13,20 +13,23 @@ internal sealed class Features
     private readonly Dictionary<string, MethodInfo> m_GrantRules = [];
     private readonly Dictionary<string, MethodInfo> m_OfferRules = [];
     private readonly List<(AnswerPart Part, MethodInfo Method)> m_Additions = [];
-    private readonly List<(Type News, MethodInfo Method)> m_Listeners = [];
+    private readonly List<Listener> m_Listeners = [];
     private readonly List<(SettlesAttribute Mark, MethodInfo Method)> m_SettlingRules = [];
     private readonly Dictionary<Type, string> m_SavedNames = [];
 
-    public Features(params IEnumerable<Assembly> assemblies)
+    /// <param name="isReversed">Whether features without a given order run the other way round.</param>
+    public Features(IEnumerable<Assembly> assemblies, bool isReversed = false)
     {
         // Equal runs call them in the same order.
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).OrderBy(type => type.FullName))
+        var types = assemblies.SelectMany(assembly => assembly.GetTypes()).OrderBy(type => type.FullName);
+        foreach (var type in isReversed ? types.Reverse() : types)
         {
             if (type.GetCustomAttribute<SavedAttribute>() is { } saved)
                 Add(type, saved.Name);
             foreach (var method in type.GetMethods(AllMethods))
                 Add(method);
         }
+        m_Listeners = [.. m_Listeners.SelectMany(FindChain).Distinct()];
     }
 
     public FeatureCall? FindCall(string path) => m_Calls.GetValueOrDefault(path);
@@ -47,10 +50,10 @@ internal sealed class Features
 
     public void Tell(Turn turn, object news)
     {
-        foreach (var (type, method) in m_Listeners)
+        foreach (var listener in m_Listeners)
         {
-            if (type.IsInstanceOfType(news))
-                Invoke(method, turn, news);
+            if (listener.News.IsInstanceOfType(news))
+                Invoke(listener.Method, turn, news);
         }
     }
 
@@ -63,6 +66,13 @@ internal sealed class Features
 
     internal static object? Invoke(MethodInfo method, params object?[] arguments) =>
         method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+
+    /// <summary>All listeners that have to run before one, and then itself.</summary>
+    private IEnumerable<Listener> FindChain(Listener listener) =>
+        m_Listeners
+            .Where(other => other.News == listener.News && listener.After.Contains(other.Method.DeclaringType))
+            .SelectMany(FindChain)
+            .Append(listener);
 
     private void Add(Type state, string name)
     {
@@ -80,8 +90,8 @@ internal sealed class Features
                 case CallAttribute call:
                     m_Calls.Add(call.Path, new FeatureCall(method, call.NeedsSession));
                     break;
-                case ListenerAttribute:
-                    m_Listeners.Add((method.GetParameters()[1].ParameterType, method));
+                case ListenerAttribute listener:
+                    m_Listeners.Add(new Listener(method.GetParameters()[1].ParameterType, listener.After, method));
                     break;
                 case GrantsAttribute grants:
                     foreach (var type in grants.Types)
@@ -104,4 +114,6 @@ internal sealed class Features
                 throw new InvalidOperationException($"{method.DeclaringType}.{method.Name} has to be static.");
         }
     }
+
+    private sealed record Listener(Type News, Type[] After, MethodInfo Method);
 }

@@ -5,4 +5,8 @@ namespace Marrowick.Server;
 /// <see cref="Turn.Tell"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
-internal sealed class ListenerAttribute : Attribute;
+internal sealed class ListenerAttribute : Attribute
+{
+    /// <summary>Classes whose listeners to the same news have to run first. The order of all others is open.</summary>
+    public Type[] After { get; init; } = [];
+}

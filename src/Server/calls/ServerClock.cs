@@ -1,14 +1,16 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// The date, in Unix milliseconds. It never goes back and never stands still, whatever happens to the clock of the
-/// machine: not while the server runs, and not between two runs. It is ahead of a machine that was set back, until that
-/// has caught up.
+/// Date in Unix milliseconds that never goes back. Within a run it follows the steady timer, or the clock of the machine
+/// when that is further. Between two runs it goes on as the machine's clock does, even while that is behind.
 /// </summary>
 internal sealed class ServerClock
 {
-    /// <summary>In milliseconds: so far behind, the machine's clock is still right.</summary>
-    private const long Tolerance = 60_000;
+    /// <summary>
+    /// Longest time between two runs, in milliseconds, that counts while the machine's clock is behind: a correction of
+    /// that clock looks like time that has passed.
+    /// </summary>
+    private const long LongestPause = 24 * 60 * 60 * 1000;
 
     private readonly TimeProvider m_Time;
     private long m_Timestamp;
@@ -19,7 +21,10 @@ internal sealed class ServerClock
     {
         m_Time = time;
         m_Timestamp = time.GetTimestamp();
-        (m_Latest, m_Offset) = (saved.Latest, saved.Offset);
+        var machine = ReadMachine();
+        m_Latest = machine >= saved.Latest
+            ? machine
+            : Math.Clamp(machine + saved.Offset, saved.Latest, saved.Latest + LongestPause);
     }
 
     /// <summary>For one thread at a time.</summary>
@@ -28,16 +33,16 @@ internal sealed class ServerClock
         get
         {
             var timestamp = m_Time.GetTimestamp();
-            var atLeast = m_Latest + (long)m_Time.GetElapsedTime(m_Timestamp, timestamp).TotalMilliseconds;
-            var machine = m_Time.GetUtcNow().ToUnixTimeMilliseconds();
-            if (machine >= atLeast - Tolerance)
-                m_Offset = 0;
-            m_Offset = Math.Max(m_Offset, atLeast - machine);
-            (m_Timestamp, m_Latest) = (timestamp, machine + m_Offset);
+            var machine = ReadMachine();
+            var passed = (long)m_Time.GetElapsedTime(m_Timestamp, timestamp).TotalMilliseconds;
+            (m_Timestamp, m_Latest) = (timestamp, Math.Max(m_Latest + passed, machine));
+            m_Offset = m_Latest - machine;
             return m_Latest;
         }
     }
 
     /// <summary>For the next run of the server.</summary>
     public void Save(ClockState state) => (state.Latest, state.Offset) = (m_Latest, m_Offset);
+
+    private long ReadMachine() => m_Time.GetUtcNow().ToUnixTimeMilliseconds();
 }

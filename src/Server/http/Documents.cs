@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Marrowick.Server;
 
 /// <summary>
@@ -9,10 +11,13 @@ internal sealed class Documents
     private readonly Dictionary<string, Document> m_Texts;
 
     /// <param name="folder">See <see cref="ServerOptions.ContentFolder"/>.</param>
+    /// <exception cref="JsonException">The configuration is damaged.</exception>
     public Documents(string folder)
     {
-        Configuration = new Document(
-            "game/configuration", "application/json", File.ReadAllBytes(Path.Combine(folder, "configuration.json")));
+        var configuration = File.ReadAllBytes(Path.Combine(folder, "configuration.json"));
+        // A damaged one would only show in the game, as an answer that cannot be read.
+        JsonDocument.Parse(configuration).Dispose();
+        Configuration = new Document("game/configuration", "application/json", configuration);
         var files = Directory.GetFiles(Path.Combine(folder, "texts"));
         m_Texts = files.ToDictionary(file => Path.GetFileNameWithoutExtension(file), ReadTexts);
     }
@@ -21,6 +26,8 @@ internal sealed class Documents
 
     /// <summary>English for those whose language nobody has written yet.</summary>
     public Document TextsIn(string language) => m_Texts.GetValueOrDefault(language) ?? m_Texts["en"];
+
+    public bool Speaks(string language) => m_Texts.ContainsKey(language);
 
     public Document? Find(string path) =>
         m_Texts.Values.Append(Configuration).FirstOrDefault(document => document.Path == path);

@@ -12,6 +12,9 @@ internal sealed class RequestHandler(
     /// <summary>Pieces of a file that is sent slowly.</summary>
     private const int PiecesPerSecond = 10;
 
+    /// <summary>In characters.</summary>
+    private const int LongestQuote = 200;
+
     /// <summary>"/api"</summary>
     public static readonly string Root = new Uri(ServerAddress.Api).AbsolutePath;
 
@@ -36,9 +39,9 @@ internal sealed class RequestHandler(
         {
             var (status, reason) = Explain(fault);
             if (status < StatusCodes.Status500InternalServerError)
-                log.LogWarning("Refused {Path}: {Status}, {Reason}", http.Request.Path, status, reason);
+                log.LogWarning("Refused {Path}: {Status}, {Reason}", Quote(http.Request.Path), status, Quote(reason));
             else
-                log.LogError(fault, "{Path} has failed", http.Request.Path);
+                log.LogError(fault, "{Path} has failed", Quote(http.Request.Path));
             var content = JsonFormat.Write(new { Success = false, DebugMessage = reason });
             await Send(http.Response, status, "application/json", content);
         }
@@ -89,6 +92,14 @@ internal sealed class RequestHandler(
             Security = new SessionSecurity(PlayerId: "", SessionId: "", SyncSeq: 0),
         });
         return new ApiRequest(Addresses.RecoveryPath, call, Signature.Of(call, sessionId: "", salt), salt);
+    }
+
+    /// <summary>Shortens what a caller has sent, and takes out characters that would forge lines of the log.</summary>
+    private static string Quote(string? sent)
+    {
+        var text = sent ?? "";
+        var shown = string.Concat(text.Take(LongestQuote).Select(static sign => char.IsControl(sign) ? '?' : sign));
+        return text.Length > LongestQuote ? $"{shown}…" : shown;
     }
 
     private static async Task<byte[]> ReadBody(HttpRequest request)

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Marrowick.Server;
 
 /// <summary>What is saved: a row for each feature of each player, and the players' sessions.</summary>
@@ -6,14 +8,14 @@ internal sealed class PlayerStore(Database database) : IDisposable
     private const string AllStates = "SELECT player, feature, state, checksum FROM states";
     private const string AllSessions = "SELECT id, player, sequence, call, answer FROM sessions";
 
-    /// <summary>Stands among the states as long as other files may still know somebody who was forgotten.</summary>
-    private static readonly SavedState s_TracesMark = new("", "traces", "true");
+    /// <summary>Row among the states of all players, with the ids of <see cref="Forgotten"/>.</summary>
+    private const string ForgottenRow = "forgotten";
 
-    /// <summary>Somebody was forgotten here, but perhaps not in other files yet: see <see cref="HasTraces"/>.</summary>
+    /// <summary>A player was deleted here, but not in the copies yet.</summary>
     public event Action? PlayerForgotten;
 
-    /// <summary>Copies and the like may still know somebody who was forgotten.</summary>
-    public bool HasTraces => FindState(s_TracesMark.PlayerId, s_TracesMark.Feature) is not null;
+    /// <summary>Ids of deleted players whom the copies may still know.</summary>
+    public string[] Forgotten => FindState("", ForgottenRow) is { } text ? JsonSerializer.Deserialize<string[]>(text)! : [];
 
     /// <summary>Whether all states are as they were written. What they mean is up to their features.</summary>
     public static bool IsIntact(Database database) =>
@@ -47,7 +49,7 @@ internal sealed class PlayerStore(Database database) : IDisposable
             {
                 database.Run("DELETE FROM states WHERE player = @0", forgotten);
                 database.Run("DELETE FROM sessions WHERE player = @0", forgotten);
-                Save(s_TracesMark);
+                Save(new SavedState("", ForgottenRow, JsonSerializer.Serialize(Forgotten.Append(forgotten))));
             }
             foreach (var state in states)
                 Save(state);
@@ -62,9 +64,9 @@ internal sealed class PlayerStore(Database database) : IDisposable
             PlayerForgotten?.Invoke();
     }
 
-    /// <summary>No other file knows anybody who was forgotten.</summary>
-    public void ConfirmNoTraces() => database.Change(() => database.Run(
-        "DELETE FROM states WHERE player = @0 AND feature = @1", s_TracesMark.PlayerId, s_TracesMark.Feature));
+    /// <summary>Empties <see cref="Forgotten"/>: the copies no longer know these players.</summary>
+    public void ConfirmForgotten() => database.Change(() => database.Run(
+        "DELETE FROM states WHERE player = @0 AND feature = @1", "", ForgottenRow));
 
     /// <summary>Within a transaction.</summary>
     public void Save(SavedState state) => database.Run(

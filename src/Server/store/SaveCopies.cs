@@ -23,6 +23,9 @@ internal sealed class SaveCopies
     private long m_LastCopy;
     private bool m_HasChanges;
 
+    /// <summary>See <see cref="ChangeAll"/>. Set in the background.</summary>
+    private volatile Action? m_WhenDone;
+
     public SaveCopies(string folder, TimeProvider time, ILogger log)
     {
         m_Folder = folder;
@@ -52,29 +55,69 @@ internal sealed class SaveCopies
         database.Changed += () =>
         {
             m_HasChanges = true;
+            Confirm();
             if (m_Writing.IsCompleted && m_Time.GetElapsedTime(m_LastCopy) >= s_Interval)
                 Begin(database);
         };
         database.Closing += () =>
         {
             m_Writing.Wait();
+            Confirm();
             if (m_HasChanges)
                 Begin(database);
         };
     }
 
-    /// <summary>One copy of how it is now takes the place of all.</summary>
-    public void Renew(Database database)
+    /// <summary>Changes each copy in the background. One that cannot be read is deleted.</summary>
+    /// <param name="whenDone">Called with a later change of the game, or at its end, if all copies were changed.</param>
+    public void ChangeAll(Action<PlayerStore> change, Action whenDone)
     {
-        m_Writing.Wait();
-        foreach (var file in Directory.GetFiles(m_Folder))
-            File.Delete(file);
-        Begin(database);
-        m_Writing.Wait();
+        m_Writing = m_Writing.ContinueWith(_ => Run(), TaskScheduler.Default);
+
+        void Run()
+        {
+            m_WhenDone = null;
+            try
+            {
+                foreach (var copy in FindAll().ToList())
+                {
+                    if (SaveFolder.IsSound(copy.File))
+                        Change(copy.File, change);
+                    else
+                        File.Delete(copy.File);
+                }
+                m_WhenDone = whenDone;
+            }
+            catch (Exception fault)
+            {
+                m_Log.LogWarning("A copy of the saved game could not be changed: {Reason}", fault.Message);
+            }
+        }
     }
 
     /// <summary>Until the last one is written.</summary>
     public void Finish() => m_Writing.Wait();
+
+    private void Confirm()
+    {
+        if (!m_Writing.IsCompleted || m_WhenDone is not { } confirm)
+            return;
+        m_WhenDone = null;
+        confirm();
+    }
+
+    private void Change(string file, Action<PlayerStore> change)
+    {
+        Database content;
+        using (var copy = new Database(file))
+            content = copy.CopyToMemory();
+        using (content)
+        {
+            Migrations.Run(content);
+            change(new PlayerStore(content));
+            WriteFile(content, file);
+        }
+    }
 
     /// <summary>No call waits for the disk: only memory is copied now.</summary>
     private void Begin(Database database)
@@ -96,30 +139,39 @@ internal sealed class SaveCopies
     /// <summary>The game goes on without it when there is no room.</summary>
     private void Write(Database content, DateTimeOffset date)
     {
-        var unfinished = Path.Combine(m_Folder, "unfinished");
         try
         {
-            using (content)
-            {
-                // The player may have deleted it.
-                Directory.CreateDirectory(m_Folder);
-                File.Delete(unfinished);
-                content.Run("VACUUM INTO @0", unfinished);
-            }
+            // The player may have deleted it.
+            Directory.CreateDirectory(m_Folder);
             var number = (FindAll().FirstOrDefault()?.Number ?? 0) + 1;
             var name = string.Create(
                 CultureInfo.InvariantCulture, $"{number:D4}-{date.UtcDateTime.ToString($"{DateForm}-{TimeForm}")}.db");
-            SaveFolder.WriteThrough(unfinished);
-            if (!SaveFolder.IsSound(unfinished))
-                throw new IOException("it cannot be read again");
-            File.Move(unfinished, Path.Combine(m_Folder, name));
+            using (content)
+                WriteFile(content, Path.Combine(m_Folder, name));
             DeleteOld();
         }
         catch (Exception fault) when (SaveFolder.IsDiskFault(fault))
         {
             Tell(fault);
-            if (File.Exists(unfinished))
-                File.Delete(unfinished);
+        }
+    }
+
+    /// <summary>All of it is written, or the file stays as it was.</summary>
+    private void WriteFile(Database content, string file)
+    {
+        var unfinished = Path.Combine(m_Folder, "unfinished");
+        try
+        {
+            File.Delete(unfinished);
+            content.Run("VACUUM INTO @0", unfinished);
+            SaveFolder.WriteThrough(unfinished);
+            if (!SaveFolder.IsSound(unfinished))
+                throw new IOException("it cannot be read again");
+            File.Move(unfinished, file, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(unfinished);
         }
     }
 

@@ -46,8 +46,9 @@ internal sealed class SaveFolder : IDisposable
         m_Lock.Dispose();
     }
 
+    /// <param name="forget">Deletes the player with an id from a copy.</param>
     /// <exception cref="UnusableSaveException">There is nothing to play on with.</exception>
-    public PlayerStore Open()
+    public PlayerStore Open(Action<PlayerStore, string> forget)
     {
         Database? database = null;
         try
@@ -58,9 +59,9 @@ internal sealed class SaveFolder : IDisposable
             SetUp(database);
             m_Copies.Watch(database);
             var store = new PlayerStore(database);
-            store.PlayerForgotten += () => RemoveTraces(database, store);
-            if (store.HasTraces)
-                RemoveTraces(database, store);
+            store.PlayerForgotten += () => ForgetInCopies(store, forget);
+            if (store.Forgotten.Length > 0)
+                ForgetInCopies(store, forget);
             return store;
         }
         catch (Exception fault) when (IsDiskFault(fault))
@@ -78,30 +79,30 @@ internal sealed class SaveFolder : IDisposable
         database.Run("PRAGMA wal_autocheckpoint = 1");
         // What is deleted is overwritten.
         database.Run("PRAGMA secure_delete = ON");
-        Migrations.Run(database);
+        // Earlier versions did not overwrite what they deleted.
+        if (Migrations.Run(database))
+            database.Run("VACUUM");
     }
 
     /// <summary>
-    /// Somebody was forgotten: no copy, no damaged save and no free space of the database may know him. What cannot be
-    /// done now is done at the next start.
+    /// Deletes players from the copies, in the background. Saves that could not be read go as a whole. Whatever fails is
+    /// done again at the next start.
     /// </summary>
-    private void RemoveTraces(Database database, PlayerStore store)
+    private void ForgetInCopies(PlayerStore store, Action<PlayerStore, string> forget)
     {
+        var players = store.Forgotten;
         try
         {
             // The pattern fits the saved game itself, too.
             foreach (var aside in Directory.GetFiles(m_Folder, $"{Path.GetFileName(m_File)}.*").Where(file => file != m_File))
                 File.Delete(aside);
-            // Earlier versions did not overwrite what they deleted.
-            database.Run("VACUUM");
-            m_Copies.Renew(database);
-            store.ConfirmNoTraces();
-            database.Run("PRAGMA wal_checkpoint(TRUNCATE)");
         }
         catch (Exception fault) when (IsDiskFault(fault))
         {
-            m_Log.LogWarning("Copies still know a player who was deleted: {Reason}", fault.Message);
+            m_Log.LogWarning("A damaged save still knows a player who was deleted: {Reason}", fault.Message);
+            return;
         }
+        m_Copies.ChangeAll(copy => Array.ForEach(players, player => forget(copy, player)), store.ConfirmForgotten);
     }
 
     /// <summary>On a disk that merely refuses to write, it can still be read.</summary>

@@ -39,6 +39,19 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_else_on_the_machine_may_read_them()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        var preferences = new Preferences(m_Folder.Path);
+        preferences.SetText("key", "secret");
+
+        preferences.Flush();
+
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(FilePath));
+    }
+
+    [Fact]
     public void A_key_holds_one_value()
     {
         var preferences = new Preferences(m_Folder.Path);

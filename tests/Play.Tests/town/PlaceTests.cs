@@ -139,6 +139,24 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void Nobody_chooses_another_look_while_a_place_is_being_built()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Choose("fountain", "teapot");
+        Confirm();
+        SuccessFailCancel? result = null;
+
+        // The catalogue and links do this.
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            "fountain", "fish", 0, false, GroupTransition.TransitionSpeed.Short, end => result = end);
+        Run.Until(() => result is not null);
+
+        Assert.Equal((SuccessFailCancel.UserCancel, "construction"), (result, StateOf("fountain")));
+        Assert.False(SceneManager.Instance.IsSceneInStack(Screen));
+    }
+
+    [Fact]
     public void A_pearl_ends_a_construction_at_once()
     {
         Options = Options with { Player = "1-1-9" };

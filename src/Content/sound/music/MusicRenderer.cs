@@ -15,7 +15,7 @@ internal sealed class MusicRenderer(Score score)
     /// <summary>In the order of the layers.</summary>
     public Stereo[] Render()
     {
-        var layers = score.Layers.AsParallel().AsOrdered().Select(RenderLayer).ToArray();
+        var layers = ParallelWork.Run(score.Layers, RenderLayer).ToArray();
         new MasterBus(score.Loops).Apply(layers);
         return layers;
     }
@@ -45,10 +45,10 @@ internal sealed class MusicRenderer(Score score)
 
     private float[] PlayPart(ScorePart part, int number)
     {
-        var sounds = part.Notes.Index().AsParallel().AsOrdered()
-            .SelectMany(entry => PlayNote(part, entry.Item, 10_000 * number + 8 * entry.Index));
+        var sounds = ParallelWork.Run(
+            part.Notes.Index(), entry => PlayNote(part, entry.Item, 10_000 * number + 8 * entry.Index).ToArray());
         var line = new float[m_Length];
-        foreach (var (start, sound) in sounds)
+        foreach (var (start, sound) in sounds.SelectMany(static chord => chord))
             AddRound(sound, line, start);
         return line;
     }

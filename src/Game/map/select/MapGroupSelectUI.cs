@@ -79,7 +79,9 @@ public sealed partial class MapGroupSelectUI : Component
         m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
         if (m_IsEnding)
             m_ReturnValueOnPop = SuccessFailCancel.UserCancel;
-        if (m_IsEnding || Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
+        // The catalogue and links lead here too while a place is still being built.
+        if (m_IsEnding || MapManager.IsGroupBuilding(m_MapGroupId)
+            || Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
         {
             m_IsFadedOut = m_PopOnFadeOut = true;
             Frame();

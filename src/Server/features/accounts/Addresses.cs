@@ -34,11 +34,11 @@ internal static class Addresses
     [Call("game/player/email/validate")]
     public static void Validate(Turn turn, CodeRequest request)
     {
-        WrongCodes.Check(turn, turn.PlayerId);
+        WrongCodes.Check(turn, CodeKind.Address, turn.PlayerId);
         var state = turn.State<AddressState>();
         if (state.Pending == "" || state.CodeUntil <= turn.Now || state.CodeHash != HashFor(turn, request.Token))
         {
-            WrongCodes.Add(turn, turn.PlayerId);
+            WrongCodes.Add(turn, CodeKind.Address, turn.PlayerId);
             throw new RefusedException($"{Errors}InvalidCode");
         }
         if (FindOwner(turn, state.Pending) is { } owner && owner != turn.PlayerId)

@@ -25,7 +25,8 @@ internal static class Logins
     public static string? Admit(Turn turn, LoginRequest login)
     {
         var account = turn.State<AccountState>();
-        account.Language = login.ClientInfo?.Language ?? account.Language;
+        if (login.ClientInfo is { } device && turn.Documents.Speaks(device.Language))
+            account.Language = device.Language;
         var (key, owner) = (Secrets.Hash(login.Key), "");
         if (login.Code != "")
             owner = SyncCodes.FindOwner(turn, login.Code, key);

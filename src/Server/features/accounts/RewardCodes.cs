@@ -6,14 +6,14 @@ internal static class RewardCodes
     [Call("game/store/rewardcode/redeem")]
     public static CodeAnswer Redeem(Turn turn, CodeRequest request)
     {
-        WrongCodes.Check(turn, turn.PlayerId);
+        WrongCodes.Check(turn, CodeKind.Reward, turn.PlayerId);
         var word = request.Code.Trim();
         var code = Array.Find(
             turn.Rules.Get<AccountTable>().RewardCodes,
             code => code.Code.Equals(word, StringComparison.OrdinalIgnoreCase));
         if (code is null)
         {
-            WrongCodes.Add(turn, turn.PlayerId);
+            WrongCodes.Add(turn, CodeKind.Reward, turn.PlayerId);
             throw new RefusedException("RedeemError:Unknown");
         }
         var redeemed = turn.State<AccountState>().RedeemedCodes;

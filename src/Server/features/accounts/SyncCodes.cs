@@ -32,10 +32,10 @@ internal static class SyncCodes
     /// <exception cref="RefusedException">It is wrong, too old or used up.</exception>
     public static string FindOwner(Turn turn, string code, string device)
     {
-        WrongCodes.Check(turn, device);
+        WrongCodes.Check(turn, CodeKind.Town, device);
         if (Find(turn, code) is { } found && found.Until > turn.Now && (found.UsedBy == "" || found.UsedBy == turn.CallId))
             return found.PlayerId;
-        WrongCodes.Add(turn, device);
+        WrongCodes.Add(turn, CodeKind.Town, device);
         throw new RefusedException("LinkDeviceView:BadSyncId");
     }
 

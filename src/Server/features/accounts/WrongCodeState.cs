@@ -8,5 +8,5 @@ internal sealed class WrongCodeState
 
     /// <param name="Who">The hash of the device or player.</param>
     /// <param name="At">Unix milliseconds.</param>
-    internal sealed record Try(string Who, long At);
+    internal sealed record Try(string Who, long At, CodeKind Kind = CodeKind.Town);
 }

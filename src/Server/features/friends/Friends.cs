@@ -20,11 +20,11 @@ internal static class Friends
     [Call("game/referral/link")]
     public static LinkAnswer Link(Turn turn, LinkRequest request)
     {
-        WrongCodes.Check(turn, turn.PlayerId);
+        WrongCodes.Check(turn, CodeKind.Invitation, turn.PlayerId);
         var code = request.InviteReferralCode.Trim().ToUpperInvariant();
         if (turn.SharedState<InvitationCodeState>().Owners.GetValueOrDefault(code) is not { } inviter)
         {
-            WrongCodes.Add(turn, turn.PlayerId);
+            WrongCodes.Add(turn, CodeKind.Invitation, turn.PlayerId);
             return new LinkAnswer(false, null);
         }
         var (rules, own, his) =

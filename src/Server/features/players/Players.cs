@@ -27,6 +27,15 @@ internal static class Players
         turn.ForgetPlayer();
     }
 
+    /// <summary>Deletes a player from a copy of the save.</summary>
+    public static void Forget(ServerContext copy, string playerId)
+    {
+        var turn = new Turn(copy, playerId, sessionId: "", callId: "");
+        Delete(turn);
+        copy.Store.Save(turn.FindChanges(), session: null, forgotten: playerId);
+        copy.Store.ConfirmForgotten();
+    }
+
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) =>
         new { Id = turn.PlayerId, Name = UserNames.Find(turn, turn.PlayerId), turn.State<PlayerState>().CreatedAt };

@@ -38,7 +38,7 @@ internal static class Totems
     }
 
     /// <summary>Those of a prepared player have run out.</summary>
-    [Listener]
+    [Listener(After = [typeof(StoryPast)])]
     public static void End(Turn turn, PlayerPrepared prepared)
     {
         if (prepared.IsNew)

@@ -14,7 +14,7 @@ internal static class Tutorials
         SkipPast(turn);
     }
 
-    [Listener]
+    [Listener(After = [typeof(StoryPast)])]
     public static void Skip(Turn turn, PlayerPrepared player) => SkipPast(turn);
 
     [AddsTo(AnswerPart.Login)]

@@ -18,9 +18,11 @@ internal static class Migrations
     public static bool IsIntact(Database database) =>
         ReadVersion(database) < FirstVersion ? FirstFormat.IsIntact(database) : PlayerStore.IsIntact(database);
 
-    public static void Run(Database database)
+    /// <summary>Returns whether there was anything to do.</summary>
+    public static bool Run(Database database)
     {
-        for (var i = Math.Max(ReadVersion(database) - FirstVersion + 1, 0); i < s_Steps.Length; i++)
+        var first = Math.Max(ReadVersion(database) - FirstVersion + 1, 0);
+        for (var i = first; i < s_Steps.Length; i++)
         {
             database.Change(() =>
             {
@@ -28,5 +30,6 @@ internal static class Migrations
                 database.Run($"PRAGMA user_version = {FirstVersion + i}");
             });
         }
+        return first < s_Steps.Length;
     }
 }
