@@ -7,16 +7,6 @@ internal static class WholeFile
 {
     private const string Unfinished = ".unfinished";
 
-    /// <summary>Some files hold secrets, such as the key to the player's town.</summary>
-    private static readonly FileStreamOptions s_ForOwnerOnly = new()
-    {
-        Mode = FileMode.Create,
-        Access = FileAccess.Write,
-        Share = FileShare.None,
-        // Windows keeps a user's folders to himself.
-        UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
-    };
-
     /// <param name="copy">Where the former content stays readable.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? copy = null)
     {
@@ -25,7 +15,7 @@ internal static class WholeFile
         var unfinished = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
-            using (var file = new FileStream(unfinished, s_ForOwnerOnly))
+            using (var file = Create(unfinished))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
@@ -40,6 +30,16 @@ internal static class WholeFile
             File.Delete(unfinished);
             throw;
         }
+    }
+
+    /// <summary>Makes a file for its owner only: some hold secrets, such as the key to the player's town.</summary>
+    private static FileStream Create(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        // Windows gives each user a folder that others cannot read.
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
     }
 
     /// <summary>Clears away what was being written when an earlier run was killed.</summary>

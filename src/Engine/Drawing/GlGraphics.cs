@@ -11,6 +11,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private const int WorkLists = 12;
 
     private readonly GL m_Gl;
+    private readonly GlFramebuffers m_Framebuffers;
     private readonly Colour m_Background;
     private readonly Colour m_Surround;
     private readonly GlPrograms m_Programs;
@@ -38,10 +39,11 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     {
         ProcessMemory.KeepNoLargeBlocks();
         m_Gl = gl;
+        m_Framebuffers = new GlFramebuffers(gl);
         m_Background = background;
         m_Surround = surround;
         m_Programs = new GlPrograms(gl);
-        m_Textures = new GlTextures(gl);
+        m_Textures = new GlTextures(gl, m_Framebuffers);
 
         m_Shape = gl.GenVertexArray();
         m_Vertices = gl.GenBuffer();
@@ -63,7 +65,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         if (m_Window is null || m_Window.Width != width || m_Window.Height != height)
         {
             m_Window?.Dispose();
-            m_Window = new GlPicture(m_Gl, width, height, m_Background);
+            m_Window = new GlPicture(m_Gl, m_Framebuffers, width, height, m_Background);
         }
         FreeSpare(m_Used);
         m_Used.Clear();
@@ -118,7 +120,8 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         for (var i = 0; i < WorkLists; i++)
         {
             m_Window?.Begin();
-            m_Gl.Flush();
+            m_Window?.Open(withSamples: false);
+            m_Framebuffers.Flush();
         }
         Finish();
         Check();
@@ -137,7 +140,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     /// <summary>
     /// Waits until the picture is drawn, where no window asks for it. Work that is put off for ever fills the memory.
     /// </summary>
-    public void Finish() => m_Gl.Finish();
+    public void Finish() => m_Framebuffers.Finish();
 
     public void Dispose()
     {
@@ -157,7 +160,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Textures.Load(target);
         if (!m_Spare.TryGetValue((target.Width, target.Height), out var picture))
         {
-            picture = new GlPicture(m_Gl, target.Width, target.Height, Colour.Clear);
+            picture = new GlPicture(m_Gl, m_Framebuffers, target.Width, target.Height, Colour.Clear);
             m_Spare.Add((target.Width, target.Height), picture);
         }
         m_Used.Add(picture);

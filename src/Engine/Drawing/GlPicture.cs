@@ -8,6 +8,7 @@ internal sealed class GlPicture : IDisposable
     private const int MostSamples = 4;
 
     private readonly GL m_Gl;
+    private readonly GlFramebuffers m_Framebuffers;
     private readonly Colour m_Background;
     private readonly bool m_IsOpaque;
     private readonly GlSheet m_Plain;
@@ -18,15 +19,21 @@ internal sealed class GlPicture : IDisposable
     /// <summary>The picture as it stands lies on the smooth sheet.</summary>
     private bool m_IsSmooth;
 
+    /// <summary>
+    /// Still to be cleared. That waits until something is drawn, because new textures end the driver's work before.
+    /// </summary>
+    private bool m_IsBlank;
+
     /// <param name="background">Opaque for a window, which shows nothing behind it.</param>
-    public GlPicture(GL gl, int width, int height, Colour background)
+    public GlPicture(GL gl, GlFramebuffers framebuffers, int width, int height, Colour background)
     {
         m_Gl = gl;
+        m_Framebuffers = framebuffers;
         m_Background = background;
         m_IsOpaque = background.A >= 1;
         Width = width;
         Height = height;
-        m_Plain = new GlSheet(gl, width, height);
+        m_Plain = new GlSheet(gl, framebuffers, width, height);
     }
 
     public int Width { get; }
@@ -37,7 +44,7 @@ internal sealed class GlPicture : IDisposable
     public void Begin()
     {
         m_IsSmooth = false;
-        Clear(m_Plain);
+        m_IsBlank = true;
     }
 
     /// <param name="withSamples">
@@ -47,9 +54,13 @@ internal sealed class GlPicture : IDisposable
     /// <param name="keeps">What was drawn before is still to be seen.</param>
     public void Open(bool withSamples, bool keeps = true)
     {
+        if (m_IsBlank)
+            Clear(m_Plain);
+        m_IsBlank = false;
         if (withSamples != m_IsSmooth)
         {
-            m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
+            m_Smooth ??= new GlSheet(m_Gl, m_Framebuffers, Width, Height,
+                Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
             var (from, to) = withSamples ? (m_Plain, m_Smooth) : (m_Smooth, m_Plain);
             if (keeps)
                 Copy(from, to);
@@ -74,19 +85,18 @@ internal sealed class GlPicture : IDisposable
     /// <param name="number">Counted from 1.</param>
     public GlSheet Fade(int number) => Find(m_Fades, number);
 
-    public unsafe Picture Read()
+    public Picture Read()
     {
         Open(withSamples: false);
         var picture = new Picture(Width, Height);
-        fixed (PackedColour* pixels = picture.Pixels)
-            m_Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Bgra, PixelType.UnsignedByte, pixels);
+        m_Framebuffers.Read(0, 0, picture);
         return picture;
     }
 
     /// <summary>Goes on from what a texture of the same size shows.</summary>
     public void TakeFrom(GlTexture texture)
     {
-        m_Plain.Open();
+        Open(withSamples: false);
         texture.CopyToOpenSheet();
     }
 
@@ -101,12 +111,10 @@ internal sealed class GlPicture : IDisposable
     public void CopyTo(WindowArea area, Colour surround)
     {
         Open(withSamples: false);
-        m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        m_Framebuffers.Bind(FramebufferTarget.DrawFramebuffer, 0);
         Clear(surround);
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, Width, Height,
-            area.Left, area.Bottom, area.Left + area.Width, area.Bottom + area.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        m_Framebuffers.Copy(
+            (Width, Height), (area.Left, area.Bottom, area.Width, area.Height), BlitFramebufferFilter.Linear);
     }
 
     /// <summary>All but the picture itself; they are made again when they are needed.</summary>
@@ -130,7 +138,7 @@ internal sealed class GlPicture : IDisposable
     private GlSheet Find(List<GlSheet> sheets, int number)
     {
         while (sheets.Count < number)
-            sheets.Add(new GlSheet(m_Gl, Width, Height));
+            sheets.Add(new GlSheet(m_Gl, m_Framebuffers, Width, Height));
         return sheets[number - 1];
     }
 
@@ -154,9 +162,6 @@ internal sealed class GlPicture : IDisposable
     {
         to.Open();
         from.OpenToRead();
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Framebuffers.Copy((Width, Height), (0, 0, Width, Height), BlitFramebufferFilter.Nearest);
     }
 }

@@ -14,16 +14,18 @@ internal sealed unsafe class GlSheet : IDisposable
     public const InternalFormat Format = InternalFormat.Rgba;
 
     private readonly GL m_Gl;
+    private readonly GlFramebuffers m_Framebuffers;
     private readonly uint m_Frame;
     private readonly uint m_Texture;
     private readonly uint m_Samples;
 
     /// <param name="samples">For each pixel; 0: plain pixels.</param>
-    public GlSheet(GL gl, int width, int height, int samples = 0)
+    public GlSheet(GL gl, GlFramebuffers framebuffers, int width, int height, int samples = 0)
     {
         m_Gl = gl;
+        m_Framebuffers = framebuffers;
         m_Frame = gl.GenFramebuffer();
-        gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+        framebuffers.Bind(FramebufferTarget.Framebuffer, m_Frame);
         if (samples == 0)
         {
             m_Texture = gl.GenTexture();
@@ -49,10 +51,10 @@ internal sealed unsafe class GlSheet : IDisposable
     }
 
     /// <summary>What is drawn from now on lies on this sheet.</summary>
-    public void Open() => m_Gl.BindFramebuffer(FramebufferTarget.Framebuffer, m_Frame);
+    public void Open() => m_Framebuffers.Bind(FramebufferTarget.Framebuffer, m_Frame);
 
     /// <summary>What is copied or read from now on comes from this sheet.</summary>
-    public void OpenToRead() => m_Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, m_Frame);
+    public void OpenToRead() => m_Framebuffers.Bind(FramebufferTarget.ReadFramebuffer, m_Frame);
 
     /// <summary>Shaders find it at that unit from now on.</summary>
     public void Use(TextureUnit unit)

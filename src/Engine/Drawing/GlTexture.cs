@@ -9,15 +9,17 @@ namespace Marrowick.Engine;
 internal sealed unsafe class GlTexture
 {
     private readonly GL m_Gl;
+    private readonly GlFramebuffers m_Framebuffers;
     private readonly TextureWrapMode m_Wrap;
 
     /// <summary>Each is half as wide and high as the one before. Only those that were asked for are there.</summary>
     private readonly List<Copy> m_Copies = [];
 
     /// <summary>Its pixels are still to be written.</summary>
-    public GlTexture(GL gl, Texture texture)
+    public GlTexture(GL gl, GlFramebuffers framebuffers, Texture texture)
     {
         m_Gl = gl;
+        m_Framebuffers = framebuffers;
         m_Wrap = texture.IsRepeating ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge;
         AddCopy(texture.Width, texture.Height);
     }
@@ -44,6 +46,8 @@ internal sealed unsafe class GlTexture
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
         FreeFrom(1);
+        // Drivers end their work when they have taken in many pixels.
+        m_Framebuffers.HoldWork();
         Use(0);
         m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra,
             PixelType.UnsignedByte, pixels);
@@ -52,8 +56,7 @@ internal sealed unsafe class GlTexture
     public void Read(int x, int y, Picture target)
     {
         var frame = Attach(FramebufferTarget.ReadFramebuffer, m_Copies[0]);
-        m_Gl.ReadPixels(x, y, (uint)target.Width, (uint)target.Height, PixelFormat.Bgra, PixelType.UnsignedByte,
-            target.Pixels.AsSpan());
+        m_Framebuffers.Read(x, y, target);
         m_Gl.DeleteFramebuffer(frame);
     }
 
@@ -79,11 +82,8 @@ internal sealed unsafe class GlTexture
     private void CopyWhole()
     {
         var (width, height) = (m_Copies[0].Width, m_Copies[0].Height);
-        m_Gl.Disable(EnableCap.ScissorTest);
         m_Gl.ColorMask(true, true, true, true);
-        m_Gl.BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ClearBufferMask.ColorBufferBit,
-            BlitFramebufferFilter.Nearest);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Framebuffers.Copy((width, height), (0, 0, width, height), BlitFramebufferFilter.Nearest);
     }
 
     private void FreeFrom(int copy)
@@ -109,21 +109,18 @@ internal sealed unsafe class GlTexture
     {
         var (source, target) =
             (Attach(FramebufferTarget.ReadFramebuffer, from), Attach(FramebufferTarget.DrawFramebuffer, to));
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, from.Width, from.Height, 0, 0, to.Width, to.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Framebuffers.Copy((from.Width, from.Height), (0, 0, to.Width, to.Height), BlitFramebufferFilter.Linear);
         m_Gl.DeleteFramebuffer(source);
         m_Gl.DeleteFramebuffer(target);
         // While it is still at work on this, software OpenGL rounds the next picture differently from run to run.
-        m_Gl.Finish();
+        m_Framebuffers.Finish();
     }
 
     /// <returns>A frame that holds the copy.</returns>
     private uint Attach(FramebufferTarget use, Copy copy)
     {
         var frame = m_Gl.GenFramebuffer();
-        m_Gl.BindFramebuffer(use, frame);
+        m_Framebuffers.Bind(use, frame);
         m_Gl.FramebufferTexture2D(use, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, copy.Name, 0);
         return frame;
     }

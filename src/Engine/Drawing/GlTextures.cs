@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 namespace Marrowick.Engine;
 
 /// <summary>All textures on the card. They go when their owners are destroyed, forgotten or taken off it.</summary>
-internal sealed class GlTextures(GL gl)
+internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 {
     /// <summary>
     /// Pixels. Guests and icons have fewer: they are in several places, and a shift must not wait for them.
@@ -93,7 +93,7 @@ internal sealed class GlTextures(GL gl)
     {
         if (texture.OnCard is { } known)
             return known;
-        var made = new GlTexture(gl, texture) { FirstPlace = m_Place };
+        var made = new GlTexture(gl, framebuffers, texture) { FirstPlace = m_Place };
         m_All.Add((new WeakReference<Texture>(texture), made));
         texture.PutOnCard(made);
         return made;

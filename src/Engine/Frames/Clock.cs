@@ -47,8 +47,8 @@ public sealed class Clock
     /// <summary>Scaled seconds that the physics has simulated.</summary>
     public double PhysicsTime { get; internal set; }
 
-    /// <summary>Where the player is. Driven time is at home in UTC, so that no test depends on its machine.</summary>
-    public DateTimeOffset LocalDate => m_Source.IsDriven ? UtcDate : UtcDate.ToLocalTime();
+    /// <inheritdoc cref="ITimeSource.LocalDate"/>
+    public DateTimeOffset LocalDate => m_Source.LocalDate;
 
     public DateTimeOffset UtcDate => m_Source.UtcDate;
 

@@ -9,6 +9,12 @@ public sealed class DrivenTime(DateTimeOffset start) : ITimeSource
 
     public DateTimeOffset UtcDate { get; private set; } = start;
 
+    /// <summary>In UTC unless a test lives elsewhere, so that none depends on its machine.</summary>
+    public DateTimeOffset LocalDate => UtcDate.ToOffset(ZoneOffset);
+
+    /// <summary>How far the player's clocks are ahead of UTC.</summary>
+    public TimeSpan ZoneOffset { get; init; }
+
     public bool IsDriven => true;
 
     public void Advance(double seconds)

@@ -8,6 +8,9 @@ public interface ITimeSource
 
     DateTimeOffset UtcDate { get; }
 
+    /// <summary>The same moment where the player is.</summary>
+    DateTimeOffset LocalDate => UtcDate.ToLocalTime();
+
     /// <summary>Every frame is then exactly as long as the next, and worker results come in a fixed order.</summary>
     bool IsDriven { get; }
 }
