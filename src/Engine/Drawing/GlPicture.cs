@@ -2,12 +2,15 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Memory of the graphics card to draw into.</summary>
+/// <summary>
+/// An off-screen picture on the graphics card, with the sheets that it needs for antialiasing, masks and fades.
+/// </summary>
 internal sealed class GlPicture : IDisposable
 {
     private const int MostSamples = 4;
 
     private readonly GL m_Gl;
+    private readonly GlFramebuffers m_Framebuffers;
     private readonly Colour m_Background;
     private readonly bool m_IsOpaque;
     private readonly GlSheet m_Plain;
@@ -15,41 +18,51 @@ internal sealed class GlPicture : IDisposable
     private readonly List<GlSheet> m_Fades = [];
     private GlSheet? m_Smooth;
 
-    /// <summary>The picture as it stands lies on the smooth sheet.</summary>
+    /// <summary>True when the current picture is on the antialiased sheet.</summary>
     private bool m_IsSmooth;
 
-    /// <param name="background">Opaque for a window, which shows nothing behind it.</param>
-    public GlPicture(GL gl, int width, int height, Colour background)
+    /// <summary>
+    /// True while the picture has still to be cleared. This waits for the first draw call, since uploads before it make
+    /// the driver finish its batch.
+    /// </summary>
+    private bool m_IsBlank;
+
+    /// <param name="background">Opaque for a window.</param>
+    public GlPicture(GL gl, GlFramebuffers framebuffers, int width, int height, Colour background)
     {
         m_Gl = gl;
+        m_Framebuffers = framebuffers;
         m_Background = background;
         m_IsOpaque = background.A >= 1;
         Width = width;
         Height = height;
-        m_Plain = new GlSheet(gl, width, height);
+        m_Plain = new GlSheet(gl, framebuffers, width, height);
     }
 
     public int Width { get; }
 
     public int Height { get; }
 
-    /// <summary>For a new picture, which is all background.</summary>
+    /// <summary>Starts a new picture.</summary>
     public void Begin()
     {
         m_IsSmooth = false;
-        Clear(m_Plain);
+        m_IsBlank = true;
     }
 
     /// <param name="withSamples">
-    /// Several for each pixel smooth all edges that are drawn from now on, and take much longer where the processor
-    /// draws.
+    /// Antialiases all edges drawn from now on, which is slow without a graphics card.
     /// </param>
-    /// <param name="keeps">What was drawn before is still to be seen.</param>
+    /// <param name="keeps">Keeps what was drawn before.</param>
     public void Open(bool withSamples, bool keeps = true)
     {
+        if (m_IsBlank)
+            Clear(m_Plain);
+        m_IsBlank = false;
         if (withSamples != m_IsSmooth)
         {
-            m_Smooth ??= new GlSheet(m_Gl, Width, Height, Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
+            m_Smooth ??= new GlSheet(m_Gl, m_Framebuffers, Width, Height,
+                Math.Min(MostSamples, m_Gl.GetInteger(GLEnum.MaxSamples)));
             var (from, to) = withSamples ? (m_Plain, m_Smooth) : (m_Smooth, m_Plain);
             if (keeps)
                 Copy(from, to);
@@ -60,11 +73,11 @@ internal sealed class GlPicture : IDisposable
         Resume();
     }
 
-    /// <summary>Goes on after masks and fades.</summary>
+    /// <summary>Continues drawing on the picture after masks and fades.</summary>
     public void Resume()
     {
         (m_IsSmooth ? m_Smooth! : m_Plain).Open();
-        // What the window shows is opaque, whatever is drawn.
+        // The window's picture stays opaque.
         m_Gl.ColorMask(true, true, true, !m_IsOpaque);
     }
 
@@ -74,19 +87,18 @@ internal sealed class GlPicture : IDisposable
     /// <param name="number">Counted from 1.</param>
     public GlSheet Fade(int number) => Find(m_Fades, number);
 
-    public unsafe Picture Read()
+    public Picture Read()
     {
         Open(withSamples: false);
         var picture = new Picture(Width, Height);
-        fixed (PackedColour* pixels = picture.Pixels)
-            m_Gl.ReadPixels(0, 0, (uint)Width, (uint)Height, PixelFormat.Bgra, PixelType.UnsignedByte, pixels);
+        m_Framebuffers.Read(0, 0, picture);
         return picture;
     }
 
-    /// <summary>Goes on from what a texture of the same size shows.</summary>
+    /// <summary>Starts with the content of a texture of the same size.</summary>
     public void TakeFrom(GlTexture texture)
     {
-        m_Plain.Open();
+        Open(withSamples: false);
         texture.CopyToOpenSheet();
     }
 
@@ -97,19 +109,17 @@ internal sealed class GlPicture : IDisposable
         texture.TakeReadSheet();
     }
 
-    /// <summary>Fills the area of the window, also when its size has changed since.</summary>
+    /// <summary>Copies the picture to the window, and scales it when the window's size has changed since.</summary>
     public void CopyTo(WindowArea area, Colour surround)
     {
         Open(withSamples: false);
-        m_Gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        m_Framebuffers.Bind(FramebufferTarget.DrawFramebuffer, 0);
         Clear(surround);
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, Width, Height,
-            area.Left, area.Bottom, area.Left + area.Width, area.Bottom + area.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+        m_Framebuffers.Copy(
+            (Width, Height), (area.Left, area.Bottom, area.Width, area.Height), BlitFramebufferFilter.Linear);
     }
 
-    /// <summary>All but the picture itself; they are made again when they are needed.</summary>
+    /// <summary>Frees everything but the picture itself. The other sheets are created again when needed.</summary>
     public void FreeSpareSheets()
     {
         Open(withSamples: false);
@@ -130,7 +140,7 @@ internal sealed class GlPicture : IDisposable
     private GlSheet Find(List<GlSheet> sheets, int number)
     {
         while (sheets.Count < number)
-            sheets.Add(new GlSheet(m_Gl, Width, Height));
+            sheets.Add(new GlSheet(m_Gl, m_Framebuffers, Width, Height));
         return sheets[number - 1];
     }
 
@@ -149,14 +159,11 @@ internal sealed class GlPicture : IDisposable
         m_Gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Mixes the samples of each pixel, or gives all of them its colour.</summary>
+    /// <summary>Copies between a multisampled and a plain sheet.</summary>
     private void Copy(GlSheet from, GlSheet to)
     {
         to.Open();
         from.OpenToRead();
-        m_Gl.Disable(EnableCap.ScissorTest);
-        m_Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
-        m_Gl.Enable(EnableCap.ScissorTest);
+        m_Framebuffers.Copy((Width, Height), (0, 0, Width, Height), BlitFramebufferFilter.Nearest);
     }
 }

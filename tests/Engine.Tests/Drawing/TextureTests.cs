@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Marrowick.Engine.Tests;
 
 public class TextureTests : PictureTest
@@ -39,7 +37,7 @@ public class TextureTests : PictureTest
     {
         var pixels = new PackedColour[Side * Side];
         pixels.AsSpan().Fill(Colour.Parse(colour));
-        var texture = new Texture(Side, Side, () => new MemoryStream(MemoryMarshal.AsBytes(pixels.AsSpan()).ToArray()));
+        var texture = new Texture(Side, Side, Engine.Texture.Pack(pixels));
         Show(new Sprite(texture, new Rect(0, 0, Side, Side), new(Side / 2, Side / 2)));
         return texture;
     }

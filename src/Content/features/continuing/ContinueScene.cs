@@ -100,7 +100,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             var figure = feet.Point("Figure", 0, 0).Object.AddComponent<SkeletonGraphic>();
             figure.Data = build.Get<NellContent>().Skeleton;
             (figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (movement, true, false);
-            figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
+            NellContent.Dress(figure.SceneObject);
             return feet.Object;
         }
     }
@@ -116,7 +116,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         modal.m_NegativeCloseButton.SceneObject.Name = "Give up";
     }
 
-    private static void AddStars(Pane stars, PayToContinueModal modal)
+    private void AddStars(Pane stars, PayToContinueModal modal)
     {
         const float start = 30, middle = 32;
         var bar = stars.Part("Bar", new Rect(start, middle - 17, stars.Size.X - start - 26, 34));
@@ -145,11 +145,13 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             m_Coin = sign.Picture("icon-coin", 0, 0, 0.9f),
             m_Heart = sign.Picture("icon-heart", 0, 0, 0.9f),
             m_Customer = sign.Picture("icon-smile", 0, 0, 0.9f),
+            m_ProjectPoints = sign.LatePicture(new Rect(-22, -22, 44, 44)),
         };
         modal.m_ProgressBarStatLabel =
             stars.Label(
                 "1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
         modal.m_StarProgressContainer = stars.Object;
+        build.Get<LevelsContent>().Goals.Replace(stars, "star-24");
     }
 
     private static void AddTruckBucks(Pane earned, PayToContinueModal modal)
