@@ -16,7 +16,7 @@ internal sealed class DesktopNotifier : INotifier, IDisposable
     /// <summary>Identifier of the action for a click on the notification itself.</summary>
     private const string ClickAction = "default";
 
-    private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_Timeout = TimeSpan.FromSeconds(5);
 
     private readonly string m_Title;
     private readonly string m_Icon;
@@ -86,10 +86,10 @@ internal sealed class DesktopNotifier : INotifier, IDisposable
 
     private async Task Begin(DBusConnection bus)
     {
-        await bus.ConnectAsync().AsTask().WaitAsync(s_Patience);
+        await bus.ConnectAsync().AsTask().WaitAsync(s_Timeout);
         var abilities = await bus.CallMethodAsync(
             WriteCall(bus, "GetCapabilities"),
-            static (Message message, object? _) => message.GetBodyReader().ReadArrayOfString()).WaitAsync(s_Patience);
+            static (Message message, object? _) => message.GetBodyReader().ReadArrayOfString()).WaitAsync(s_Timeout);
         m_TakesMarkup = abilities.Contains("body-markup");
         await bus.WatchSignalAsync<uint>(
             Service, Path, Service, "ActionInvoked",

@@ -15,7 +15,7 @@ internal sealed class LinkSocket : IDisposable
     private const UnixFileMode OwnerOnly =
         UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan s_Timeout = TimeSpan.FromSeconds(3);
 
     private readonly CancellationTokenSource m_Closing = new();
     private readonly LaunchLink m_Links;
@@ -48,7 +48,7 @@ internal sealed class LinkSocket : IDisposable
         try
         {
             using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-            door.SendTimeout = door.ReceiveTimeout = (int)s_Patience.TotalMilliseconds;
+            door.SendTimeout = door.ReceiveTimeout = (int)s_Timeout.TotalMilliseconds;
             door.Connect(new UnixDomainSocketEndPoint(PathIn(folders)));
             door.Send(Encoding.UTF8.GetBytes(LaunchLink.IsSound(link) ? link : ""));
             door.Shutdown(SocketShutdown.Send);
@@ -95,7 +95,7 @@ internal sealed class LinkSocket : IDisposable
             {
                 using var caller = await door.AcceptAsync(m_Closing.Token);
                 using var patience = CancellationTokenSource.CreateLinkedTokenSource(m_Closing.Token);
-                patience.CancelAfter(s_Patience);
+                patience.CancelAfter(s_Timeout);
                 var link = await Read(caller, patience.Token);
                 Log.Info("Another start has handed over its link");
                 m_Links.HandOver(link);

@@ -2,7 +2,7 @@ namespace Marrowick.Engine;
 
 /// <summary>
 /// Plays the clips of its data's states on its object and the descendants. Runs in the animation stage of a frame.
-/// Starts from the beginning when the object is enabled again.
+/// Starts from the beginning after the object was inactive.
 /// </summary>
 public sealed class Animator : Component, IMover
 {
@@ -186,7 +186,7 @@ public sealed class Animator : Component, IMover
     {
         if (!CanUse())
             return true;
-        // Starts only once, so that a state chosen by a component that was enabled earlier is kept.
+        // Another component may call this before the animator is enabled, which must not reset the state afterwards.
         Begin();
         for (var number = 0; number < Runs.Length; number++)
         {

@@ -8,7 +8,6 @@ public sealed class AnimatorData : DataAsset
 {
     public List<AnimatorLayer> Layers = [];
 
-    /// <summary>All parameters used by its transitions.</summary>
     public IEnumerable<AnimatorParameter> Parameters => Layers.SelectMany(layer => layer.Transitions)
         .Where(way => way.Condition != AnimatorCondition.AtEnd)
         .Select(way => new AnimatorParameter(way.Parameter, IsTrigger: way.Condition == AnimatorCondition.Trigger))

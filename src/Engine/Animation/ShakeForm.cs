@@ -2,7 +2,6 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Settings of a shake.</summary>
 /// <param name="Strength">Maximum offset for each axis.</param>
 /// <param name="Swings">Swings per second.</param>
 /// <param name="Randomness">Greatest deviation from the opposite direction, in degrees.</param>

@@ -46,7 +46,6 @@ public abstract class Tween
 
     internal object? Name { get; private set; }
 
-    /// <summary>True when a sequence controls it.</summary>
     internal bool IsInSequence => m_Sequence is not null;
 
     /// <summary>Reset when its sequence plays it again.</summary>

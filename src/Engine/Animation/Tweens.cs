@@ -1,6 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>All running tweens.</summary>
 public sealed class Tweens
 {
     private readonly Clock m_Clock;
@@ -19,7 +18,6 @@ public sealed class Tweens
     /// </summary>
     public void Kill(object name) => FindAll(name).ForEach(static tween => tween.Kill());
 
-    /// <summary>Returns true when a tween with this name exists.</summary>
     public bool Has(object name) => FindAll(name).Count > 0;
 
     internal void Add(Tween tween) => m_Tweens.Add(tween);

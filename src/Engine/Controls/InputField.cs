@@ -66,8 +66,7 @@ public partial class InputField : Control, ITextTaker
     public bool IsEditing { get; private set; }
 
     /// <summary>
-    /// True in each frame in which Backspace is pressed or repeated. Other keys are not reported while a text is
-    /// edited.
+    /// True in the frame in which Backspace was pressed. Other keys are not reported while a text is edited.
     /// </summary>
     public bool BackspaceWentDown => m_BackspaceFrame == SceneObject.Host.Clock.FrameNumber;
 

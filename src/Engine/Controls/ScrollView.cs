@@ -36,8 +36,8 @@ public partial class ScrollView : CanvasComponent
     private (Vector2 Place, Vector2 Size, Vector2 View)? m_Told;
 
     /// <summary>
-    /// Visible part of the content: 0 to 1 from left to right and from bottom to top. Reads as 0 or 1 when the content
-    /// fits. Setting it affects only the directions in which the player can scroll.
+    /// Visible part of the content: 0 to 1 from left to right and from bottom to top. When all of it fits, this is (0,
+    /// 1). Setting it affects only the directions in which the player can scroll.
     /// </summary>
     public Vector2 Position
     {

@@ -11,7 +11,10 @@ internal sealed class AssetReader(
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
 
-    /// <summary>False while loading templates, whose textures are uploaded only when they are first drawn.</summary>
+    /// <summary>
+    /// True while a scene is being loaded. Textures that only its templates use are then not uploaded in advance, as
+    /// many are never shown.
+    /// </summary>
     private bool m_IsBuildingScene;
 
     /// <param name="part">A part of the asset; "" for the asset itself.</param>

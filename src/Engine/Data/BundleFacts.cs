@@ -1,6 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>Entry of a bundle in the <see cref="BundleManifest"/>.</summary>
 internal sealed class BundleFacts
 {
     public string Name = "";

@@ -120,7 +120,7 @@ internal sealed class TypeShape
     private static ValueKind Of(Type element, ValueKind whole) =>
         KindOf(element) == ValueKind.None ? ValueKind.None : whole;
 
-    /// <summary>Entities, contexts and systems are not copied with their fields.</summary>
+    /// <summary>Returns true for entities, contexts and systems, which must not be copied.</summary>
     private static bool IsOfEntities(Type type)
     {
         for (var t = type; t is not null; t = t.BaseType)

@@ -56,7 +56,9 @@ internal sealed class ClipStack
         return m_Crossed.Count == 0 ? ClipResult.Inside : ClipResult.Cut;
     }
 
-    /// <summary>Adds the visible part of a triangle for which <see cref="Test"/> returned that it is cut.</summary>
+    /// <summary>
+    /// Adds the visible parts of triangles. Call it when <see cref="Test"/> returns <see cref="ClipResult.Cut"/>.
+    /// </summary>
     /// <param name="first">Index of the first vertex, to which the corners are relative.</param>
     public void Cut(ReadOnlySpan<int> corners, int first, Shape target)
     {

@@ -14,7 +14,7 @@ public sealed class Drawing
     /// Number of pictures by which preloading is delayed. It often begins while a window opens, whose first picture it
     /// would hold up.
     /// </summary>
-    private const int Patience = 15;
+    private const int UploadDelay = 15;
 
     private readonly IGraphics m_Graphics;
     private readonly Display m_Display;
@@ -81,7 +81,7 @@ public sealed class Drawing
         if (IsCovered)
             Load(texture);
         else
-            m_Ahead.Add((texture, m_Pictures + Patience));
+            m_Ahead.Add((texture, m_Pictures + UploadDelay));
     }
 
     /// <summary>True when the texture is on the graphics card or queued for it.</summary>

@@ -7,9 +7,7 @@ namespace Marrowick.Engine;
 /// <summary>Draws with OpenGL 3.3 into an off-screen picture, which is then copied to the window.</summary>
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
-    /// <summary>
-    /// Number of llvmpipe's scenes (its command buffers), or more. Each keeps its own memory for good.
-    /// </summary>
+    /// <summary>Number of llvmpipe's command buffers, or more. Each keeps its own memory for good.</summary>
     private const int WorkLists = 12;
 
     private readonly GL m_Gl;
@@ -26,7 +24,6 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly Dictionary<(int Width, int Height), GlPicture> m_Spare = [];
     private readonly HashSet<GlPicture> m_Used = [];
 
-    /// <summary>The picture that the window shows.</summary>
     private GlPicture? m_Window;
 
     /// <summary>The picture that is being drawn on.</summary>
@@ -118,7 +115,8 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         FreeSpare([]);
         m_Textures.LeavePlace();
         m_Textures.FreeUnused();
-        // llvmpipe cycles through its scenes, and each keeps its textures until it is reused. So this uses all of them.
+        // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
+        // of them.
         for (var i = 0; i < WorkLists; i++)
         {
             m_Window?.Begin();
@@ -156,7 +154,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
-    /// <summary>A clear one, or one that shows what the texture does.</summary>
+    /// <summary>
+    /// Returns a picture for drawing on a texture. It is transparent, or shows the texture's content.
+    /// </summary>
     private GlPicture PictureFor(Texture target, bool keeps)
     {
         m_Textures.Load(target);

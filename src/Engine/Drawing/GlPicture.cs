@@ -43,7 +43,6 @@ internal sealed class GlPicture : IDisposable
 
     public int Height { get; }
 
-    /// <summary>Starts a new picture.</summary>
     public void Begin()
     {
         m_IsSmooth = false;

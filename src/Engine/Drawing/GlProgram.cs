@@ -58,8 +58,8 @@ internal sealed unsafe class GlProgram : IDisposable
         {
             vec2 place = point * pictureSize;
             float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
-            int storey = int(point.y);
-            float inside = texture(picture, point - vec2(0, storey))[storey] - 0.5 + extra.x;
+            int channel = int(point.y);
+            float inside = texture(picture, point - vec2(0, channel))[channel] - 0.5 + extra.x;
             return clamp(inside / step + 0.5, 0.0, 1.0);
         }
 

@@ -54,7 +54,6 @@ internal sealed unsafe class GlSheet : IDisposable
     /// <summary>Makes this sheet the source of copies and reads.</summary>
     public void OpenToRead() => m_Framebuffers.Bind(FramebufferTarget.ReadFramebuffer, m_Frame);
 
-    /// <summary>Binds the sheet as a texture.</summary>
     public void Use(TextureUnit unit)
     {
         m_Gl.ActiveTexture(unit);

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A texture on the graphics card, with mipmaps. Each level is a texture of its own, because a driver without a
-/// graphics card needs twice the time to sample real mipmaps.
+/// A texture on the graphics card, with mipmaps. Each level is a texture of its own, because mixing two levels would
+/// halve the speed without a graphics card.
 /// </summary>
 internal sealed unsafe class GlTexture
 {
@@ -62,7 +62,7 @@ internal sealed unsafe class GlTexture
         m_Gl.DeleteFramebuffer(frame);
     }
 
-    /// <summary>Copies the sheet that is bound for reading, which must have the same size.</summary>
+    /// <summary>Fills the texture from the sheet that is bound for reading, which must have the same size.</summary>
     public void TakeReadSheet()
     {
         FreeFrom(1);
@@ -71,7 +71,7 @@ internal sealed unsafe class GlTexture
         m_Gl.DeleteFramebuffer(frame);
     }
 
-    /// <summary>Copies to the sheet that is bound for drawing, which must have the same size.</summary>
+    /// <summary>Copies the texture to the sheet that is bound for drawing, which must have the same size.</summary>
     public void CopyToOpenSheet()
     {
         var frame = Attach(FramebufferTarget.ReadFramebuffer, m_Copies[0]);

@@ -19,7 +19,9 @@ public sealed class Workers
     /// <summary>
     /// Runs work on another thread, and passes its result or exception to the main thread in a later frame.
     /// </summary>
-    /// <remarks>With driven time the work runs inside this call, so that test runs are repeatable.</remarks>
+    /// <remarks>
+    /// With driven time the work runs on the main thread when its result is due, so that test runs are repeatable.
+    /// </remarks>
     public void Run<T>(Func<T> work, Action<T> deliver, Action<Exception> fail)
     {
         if (m_IsDriven)

@@ -18,14 +18,14 @@ public abstract class LineLayout : LayoutGroup
         set => Set(ref m_Spacing, value);
     }
 
-    /// <summary>Sets the width of the children to what they ask for; otherwise they keep their own.</summary>
+    /// <summary>Sets the width of the children; otherwise they keep their own.</summary>
     public bool ControlsWidth
     {
         get => m_ControlsWidth;
         set => Set(ref m_ControlsWidth, value);
     }
 
-    /// <summary>Sets the height of the children to what they ask for; otherwise they keep their own.</summary>
+    /// <summary>Sets the height of the children; otherwise they keep their own.</summary>
     public bool ControlsHeight
     {
         get => m_ControlsHeight;

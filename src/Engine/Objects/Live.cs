@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Engine;
 
-/// <summary>Tells whether objects exist, including destroyed ones.</summary>
+/// <summary>Checks references for null and for destroyed objects.</summary>
 public static class Live
 {
     /// <summary>True when the target is neither null nor destroyed; works through interface references, too.</summary>

@@ -18,7 +18,6 @@ public abstract class Joint : Component
     /// <summary>Lets the two connected bodies collide.</summary>
     public bool BodiesCollide;
 
-    /// <summary>The body on the same object.</summary>
     public RigidBody? Body => SceneObject.GetComponent<RigidBody>();
 
     internal SimulatedJoint? Simulated { get; set; }

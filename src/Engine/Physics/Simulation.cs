@@ -74,7 +74,7 @@ internal sealed class Simulation
         m_Touches.Tell(m_Step);
     }
 
-    /// <summary>Ends all contacts after the last body was removed.</summary>
+    /// <summary>Disconnects the colliders, after the last body was removed.</summary>
     public void End()
     {
         foreach (var known in m_KnownColliders)
@@ -150,7 +150,9 @@ internal sealed class Simulation
         return null;
     }
 
-    /// <summary>Searches for contacts of triggers, as the library reports them only for dynamic bodies.</summary>
+    /// <summary>
+    /// Finds contacts between triggers and kinematic bodies, as the library only reports those of dynamic bodies.
+    /// </summary>
     private void FindTriggers(SimulatedBody body)
     {
         if (body.Rigid!.Kind != BodyKind.Kinematic)

@@ -135,7 +135,7 @@ public sealed class AnimationState : TrackNotices
     }
 
     /// <summary>
-    /// Also removes clips whose successor fades out itself, since code may start a clip in every frame.
+    /// Ends clips whose transition is over. Several can fade out at a time, since code may start a clip in every frame.
     /// </summary>
     private void EndFaded(TrackEntry? entry)
     {

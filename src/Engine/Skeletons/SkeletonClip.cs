@@ -1,6 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>An animation of a skeleton.</summary>
 public sealed class SkeletonClip
 {
     public string Name = "";

@@ -50,7 +50,6 @@ public sealed class SkeletonClipDraft
     public SkeletonClipDraft Fade(string slot, params ReadOnlySpan<Pose<float>> poses) =>
         Set(SkeletonValue.Alpha, m_Figure.FindSlot(slot), poses, static alpha => alpha);
 
-    /// <summary>Multiplies the colour of a slot.</summary>
     public SkeletonClipDraft Tint(string slot, params ReadOnlySpan<Pose<Colour>> poses)
     {
         var place = m_Figure.FindSlot(slot);

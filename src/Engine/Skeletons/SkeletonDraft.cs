@@ -32,7 +32,6 @@ public sealed class SkeletonDraft
     /// <summary>Default duration of transitions between clips, in milliseconds.</summary>
     public float UsualMix { get; set; } = 150;
 
-    /// <summary>Returns true when the slot has a picture with this name.</summary>
     public bool HasPicture(string slot, string name) => HasPicture(FindSlot(slot), name);
 
     internal int SlotCount => m_Slots.Count;

@@ -118,7 +118,7 @@ public sealed class TrackEntry : TrackNotices
                 return m_TrackTime - end;
             if (!Loop || m_Length <= 0)
                 break;
-            // Excludes events at the very start of the next loop.
+            // Events at the very start of the next loop belong to that loop.
             m_ToldTime = MathF.BitDecrement(end);
         }
         m_ToldTime = m_TrackTime;

@@ -9,7 +9,8 @@ public sealed class Mixer
     public const int Channels = 2;
 
     /// <summary>
-    /// Samples per channel over which volumes change linearly, including fades. A frame of the game has ten blocks.
+    /// Samples per channel that are mixed at a time. Volumes change linearly within a block. A frame of the game has
+    /// ten blocks.
     /// </summary>
     internal const int BlockLength = 160;
 

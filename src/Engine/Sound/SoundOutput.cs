@@ -9,15 +9,16 @@ internal sealed class SoundOutput : IDisposable
     private const double BlockSeconds = Mixer.BlockLength / (double)Mixer.SampleRate;
 
     /// <summary>Seconds without a request after which the device counts as lost.</summary>
-    private const double Patience = 1;
+    private const double DeviceTimeout = 1;
 
     /// <summary>
-    /// In seconds. After a longer jump of the clock, all sounds that end by themselves are treated as ended.
+    /// Maximum time in seconds by which sounds advance at once, after a jump of the clock. All sounds that end by
+    /// themselves are shorter.
     /// </summary>
     private const double LongestGap = 60;
 
     /// <summary>
-    /// One second. After a longer jump of the clock the machine was asleep, and the gap is not recorded.
+    /// Maximum that is recorded at once: one second. After a longer jump of the clock, the machine was asleep.
     /// </summary>
     private const int MostRecordedBlocks = Mixer.SampleRate / Mixer.BlockLength;
 
@@ -28,7 +29,7 @@ internal sealed class SoundOutput : IDisposable
     private readonly SoundRecorder? m_Recorder;
     private double m_LastTime;
     private double m_TimeUnheard;
-    private double m_TimeSincePull = Patience;
+    private double m_TimeSincePull = DeviceTimeout;
 
     public SoundOutput(Clock clock, HostOptions options)
     {
@@ -69,6 +70,6 @@ internal sealed class SoundOutput : IDisposable
     private bool IsPulling(double elapsed)
     {
         m_TimeSincePull = m_Mixer.TakeWasPulled() ? 0 : m_TimeSincePull + elapsed;
-        return m_TimeSincePull < Patience;
+        return m_TimeSincePull < DeviceTimeout;
     }
 }

@@ -11,7 +11,9 @@ internal sealed class SoundRun
     /// </summary>
     private const float VolumeGlide = (float)Clock.FrameLength;
 
-    /// <summary>In samples. Parameters set within this time after the start apply at once, without a fade.</summary>
+    /// <summary>
+    /// In samples. Parameters that are set this soon after the start apply almost at once, without their own glide.
+    /// </summary>
     private const int Beginning = Mixer.SampleRate / 10;
 
     private const float SlowestSpeed = 0.1f;

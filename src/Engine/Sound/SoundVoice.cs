@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 /// </summary>
 internal sealed class SoundVoice
 {
-    /// <summary>Samples used for interpolation: one before the position, two after it.</summary>
+    /// <summary>Number of samples used for interpolation: two on each side of the position.</summary>
     private const int Neighbours = 4;
 
     private const float HighestSpeed = 4;
@@ -46,7 +46,6 @@ internal sealed class SoundVoice
     /// <param name="start">Position of the whole sound in samples.</param>
     public void PassTo(double start) => Source.PassTo((long)Math.Max(0, PlaceAt(start)));
 
-    /// <summary>Adds the next block.</summary>
     /// <param name="start">Position of the whole sound in samples.</param>
     /// <param name="speed">Source samples per output sample.</param>
     /// <param name="gain">Volume factor of the whole sound at the end of the block.</param>

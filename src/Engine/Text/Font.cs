@@ -10,7 +10,7 @@ public sealed class Font : EngineObject
     /// <summary>Replaces letters that the font does not have.</summary>
     public const char Box = '\0';
 
-    public const int Storeys = 4;
+    public const int Channels = 4;
 
     /// <summary>Added to each side of bold letters.</summary>
     internal const float BoldGrowth = 0.012f;
@@ -59,9 +59,9 @@ public sealed class Font : EngineObject
     /// <param name="depths">Distances of all pixels, row by row, from the lowest channel up.</param>
     public static Texture MakeSheet(int width, int height, ReadOnlyMemory<byte> depths)
     {
-        if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Storeys)
+        if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Channels)
             throw new ArgumentException($"{depths.Length} depths do not fill {width} by {height}.", nameof(depths));
-        return new Texture(width, height, JoinStoreys(depths.Span));
+        return new Texture(width, height, JoinChannels(depths.Span));
     }
 
     public override string ToString() => Name;
@@ -84,12 +84,12 @@ public sealed class Font : EngineObject
     internal float KerningBetween(int left, int right) => m_Kerning[left * m_Glyphs.Length + right] / 1000f;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static PackedColour[] JoinStoreys(ReadOnlySpan<byte> depths)
+    private static PackedColour[] JoinChannels(ReadOnlySpan<byte> depths)
     {
-        var pixels = new PackedColour[depths.Length / Storeys];
-        var storey = pixels.Length;
-        for (var i = 0; i < storey; i++)
-            pixels[i] = new PackedColour(depths[i], depths[i + storey], depths[i + storey * 2], depths[i + storey * 3]);
+        var pixels = new PackedColour[depths.Length / Channels];
+        var length = pixels.Length;
+        for (var i = 0; i < length; i++)
+            pixels[i] = new PackedColour(depths[i], depths[i + length], depths[i + length * 2], depths[i + length * 3]);
         return pixels;
     }
 }

@@ -3,7 +3,6 @@ namespace Marrowick.Engine;
 /// <summary>A component that shows a <see cref="TextBlock"/>.</summary>
 internal interface ITextHost
 {
-    /// <summary>Area available for the text.</summary>
     Rect TextArea { get; }
 
     /// <summary>Difference between the sizes that auto-sizing tries.</summary>

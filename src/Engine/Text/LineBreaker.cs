@@ -21,7 +21,6 @@ internal sealed class LineBreaker
 
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(m_Lines);
 
-    /// <summary>Width of the widest line.</summary>
     public float Width { get; private set; }
 
     /// <summary>Height from the top of the first line to the bottom of the last.</summary>

@@ -9,7 +9,6 @@ public sealed partial class TextBlock
     /// <summary>Number of letters, spaces and sprites, without tags.</summary>
     public int LetterCount => Refresh() ? m_Script.Letters.Length : 0;
 
-    /// <summary>Returns the position of a letter.</summary>
     public TextLetter LetterAt(int index)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)index, (uint)LetterCount, nameof(index));

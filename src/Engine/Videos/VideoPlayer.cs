@@ -55,7 +55,6 @@ public sealed class VideoPlayer : Component
         m_Animator.Data = new AnimatorData { Name = Clip.Name }.AddState(State, Clip.Movement);
     }
 
-    /// <summary>Plays from the beginning.</summary>
     public void Play()
     {
         Clear();
