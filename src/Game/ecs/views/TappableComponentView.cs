@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>What can be tapped, a tutorial can point at.</summary>
+/// <summary>Also registers the object, so that tutorials can point at it.</summary>
 public sealed class TappableComponentView : AComponentView<TappableComponent>
 {
     public override void Setup()

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The level that is being played.</summary>
+/// <summary>Level in progress.</summary>
 [Unique, PlainView]
 public sealed class LevelComponent : Cloneable, IComponent
 {

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The level is about to end.</summary>
+/// <summary>Delay before the level ends.</summary>
 [Unique]
 public sealed class LevelEndDelayComponent : IComponent
 {

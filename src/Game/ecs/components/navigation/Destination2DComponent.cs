@@ -3,7 +3,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The stop that it is on its way to.</summary>
+/// <summary>Current destination.</summary>
 public sealed class Destination2DComponent : Cloneable, IComponent
 {
     public int entityId;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Played once.</summary>
+/// <summary>Sound to play once.</summary>
 public sealed class PlaySoundComponent : IComponent
 {
     public string soundEventPath = "";
