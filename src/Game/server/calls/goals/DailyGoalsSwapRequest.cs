@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for another goal in place of the present one.</summary>
+/// <summary>Requests a replacement for a goal.</summary>
 public sealed class DailyGoalsSwapRequest : HttpRequest
 {
     public readonly DailyGoalSet.Type GoalSetType;

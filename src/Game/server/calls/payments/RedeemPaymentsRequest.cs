@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Receives what payments hold.</summary>
+/// <summary>Redeems payments.</summary>
 public sealed class RedeemPaymentsRequest : HttpRequest
 {
     public RedeemPaymentsRequest(string[] paymentIds, SuccessHandler? onSuccess, FailureHandler? onFailure)

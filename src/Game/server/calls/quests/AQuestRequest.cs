@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>A call about one quest.</summary>
+/// <summary>Request about one quest.</summary>
 public abstract class AQuestRequest : HttpRequest
 {
     protected AQuestRequest(

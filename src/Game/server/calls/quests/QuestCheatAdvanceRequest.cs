@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For developers: some of what a quest counts has been done.</summary>
+/// <summary>Cheat: advances the progress of a quest.</summary>
 public sealed class QuestCheatAdvanceRequest : AQuestRequest
 {
     public QuestCheatAdvanceRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All quests that the player has now.</summary>
+/// <summary>All current quests of the player.</summary>
 public sealed class QuestsCurrentResponse : BaseSuccessResponse
 {
     public QuestStatus[] CurrentQuestStatuses { get; private set; } = [];

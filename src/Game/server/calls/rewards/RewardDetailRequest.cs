@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks what rewards hold.</summary>
+/// <summary>Requests the contents of rewards.</summary>
 public sealed class RewardDetailRequest : HttpRequest
 {
     public readonly RewardManager.RequestBatch requestBatch;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for all of the player's mementos.</summary>
+/// <summary>Requests all mementos of the player.</summary>
 public sealed class MementoGetRequest(bool canFailSilently, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/player/mementos", canFailSilently, onSuccess, onFailure, typeof(MementoGetResponse));
