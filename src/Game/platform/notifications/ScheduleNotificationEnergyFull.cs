@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>All energy is back.</summary>
+/// <summary>Reminder that energy is full.</summary>
 public sealed class ScheduleNotificationEnergyFull()
     : AScheduleNotification(LocalNotificationType.EnergyFull, "TS_EnergyFull")
 {
