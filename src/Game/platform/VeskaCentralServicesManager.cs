@@ -17,10 +17,10 @@ public sealed class VeskaCentralServicesManager : ASingleton<VeskaCentralService
 
     public bool m_IsTeen { get; private set; }
 
-    /// <summary>Also true when no notice is required.</summary>
+    /// <summary>True also when no notice is required.</summary>
     public bool m_GdprNoticeAccepted { get; private set; } = true;
 
-    /// <summary>Also true when no consent is required.</summary>
+    /// <summary>True also when no consent is required.</summary>
     public bool m_GdprPersonalizationAccepted { get; private set; } = true;
 
     public bool IsUnderage { get; private set; }

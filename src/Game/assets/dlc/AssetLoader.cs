@@ -125,7 +125,7 @@ public sealed class AssetLoader(DLCController dlcController)
         return asset != null;
     }
 
-    /// <summary>Also accepts a texture without a sprite.</summary>
+    /// <summary>Accepts a texture without a sprite, too.</summary>
     public Sprite? LoadSpriteImmediately(AssetPath assetPath)
     {
         var sprite = LoadImmediately<Sprite>(assetPath, instantiateIfPrefab: true, failSilently: true);

@@ -27,14 +27,13 @@ public abstract class AAssetLoader : ILoggable<LogCategory>
     public abstract IAsyncRequest LoadAssetAsync(
         string assetId, Type? assetType, bool persistent, bool instantiateIfPrefab, Action<AssetHandle?>? finished);
 
-    /// <summary>Releases an asset.</summary>
     public abstract void UnloadAsset(AssetHandle assetHandle);
 
     /// <summary>Returns null when it is not available.</summary>
     public abstract T? LoadAssetImmediate<T>(string assetId, bool instantiateIfPrefab, bool failSilently)
         where T : EngineObject;
 
-    /// <summary>For loaders that read an editor's files.</summary>
+    /// <summary>Used by loaders that read an editor's files.</summary>
     public abstract string? GetEditorAssetPath(string assetId);
 
     public virtual void TickUpdate() => m_LoadFallbackOperator.TickUpdate();

@@ -142,7 +142,7 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
         Start(bundleName, downloadOnly: true, finished);
 
     /// <summary>Closes the bundle even if it is still in use. Its dependencies stay open.</summary>
-    /// <param name="unloadAllLoadedObjects">Also destroys objects loaded from it.</param>
+    /// <param name="unloadAllLoadedObjects">Whether to destroy objects loaded from it.</param>
     public void CloseBundle(string bundleName, bool unloadAllLoadedObjects)
     {
         if (FindHandle(bundleName) is { } handle)

@@ -45,7 +45,7 @@ public sealed partial class BundledAssetLoader : AAssetLoader
                 id.BundleName, id.AssetName!, instantiateIfPrefab, failSilently);
     }
 
-    /// <summary>Also closes the bundle, even if others still use it.</summary>
+    /// <summary>Closes the bundle too, even if others still use it.</summary>
     public override void UnloadAsset(AssetHandle assetHandle)
     {
         if (assetHandle.IsDestroyed)

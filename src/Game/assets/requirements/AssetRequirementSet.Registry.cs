@@ -30,7 +30,7 @@ public partial class AssetRequirementSet
             Known.Instances.Remove(previousInstance.Name);
     }
 
-    /// <summary>Also finds scheduled and built-in sets.</summary>
+    /// <summary>Finds scheduled and built-in sets, too.</summary>
     public static AssetRequirementSet? GetInstance(string name)
     {
         if (Known.Instances.TryGetValue(name, out var known))

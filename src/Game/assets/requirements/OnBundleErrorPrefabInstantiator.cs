@@ -47,7 +47,7 @@ public sealed class OnBundleErrorPrefabInstantiator : Component
         BundleErrorView.OnRetry += OnRetry;
         BundleProgressInstantiator.OnWaitForSet += m_SetTimeout.Start;
         HttpUtils.AddListenerToConnectionLost(HideBundleError, EnableDisplayAfterDelay);
-        // It may have failed before a restart, when nobody was listening.
+        // The manifest may have failed to load before a restart, when nothing was listening.
         controller.ReloadManifest();
     }
 

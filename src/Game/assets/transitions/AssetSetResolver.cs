@@ -15,7 +15,7 @@ public abstract class AssetSetResolver : DataAsset
     private List<string> m_ResolvedBundles = [];
     private HashSet<string>? m_NotAllowedBundleLookup;
 
-    /// <summary>Without duplicates; those of the sets come first.</summary>
+    /// <summary>Contains no duplicates; bundles of the sets come first.</summary>
     public IReadOnlyList<string> ResolveBundleNames()
     {
         var sets = m_Sets.Where(Live.Exists);

@@ -16,7 +16,7 @@ public sealed partial class DictParser
         return dict is null ? default : parseFunc(new DictParser(dict, typeof(T)));
     }
 
-    /// <summary>Also returns the default value when the record fails to parse.</summary>
+    /// <summary>Returns the default value also when the record fails to parse.</summary>
     [return: NotNullIfNotNull(nameof(defaultValue))]
     public T? GetOptParsedObject<T>(string key, Func<DictParser, T> parseFunc, T? defaultValue = default)
     {

@@ -22,7 +22,7 @@ public sealed class LocalSaveFile
     public string m_MapVovadazTreasureClientIdNonNull = "";
     public int m_MapVovadazTreasureServerId;
 
-    /// <summary>In order of arrival.</summary>
+    /// <summary>Ordered by arrival.</summary>
     public List<int> m_UnviewedCharacterSkinIds = [];
     public Dictionary<int, PlacementLimitState> m_ContentPlacementLimitStates = [];
 }

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Active totem boost.</summary>
 public sealed class ActiveTotemBoost(DictParser parser)
 {
     public static readonly Func<DictParser, ActiveTotemBoost> Parse = parser => new(parser);

@@ -108,7 +108,6 @@ public sealed class Boost : ObjectWithIntIdAssets, IConsumableInLevel, ILocaliza
         return found;
     }
 
-    /// <summary>Returns the effect of this type from <see cref="GetEffects"/>.</summary>
     public BoostEffect? GetEffect(BoostEffect.Type type, int venueId)
     {
         BoostEffect? forAllVenues = null;

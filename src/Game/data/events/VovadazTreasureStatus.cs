@@ -11,7 +11,6 @@ public sealed class VovadazTreasureStatus : ObjectWithIntIdAssets
     public readonly int digTarget;
     public readonly bool isReadyToClaim;
 
-    /// <summary>Location on the map.</summary>
     public readonly int location;
     public readonly string meters = "";
 

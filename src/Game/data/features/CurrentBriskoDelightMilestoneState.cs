@@ -9,7 +9,6 @@ public sealed class CurrentBriskoDelightMilestoneState(DictParser parser)
     /// <summary>Whether the player may take part.</summary>
     public bool IsEligible { get; set; } = parser.GetOptBool("eligible", false);
 
-    /// <summary>Number of levels until the next milestone.</summary>
     public int RemainingLevel { get; set; } = parser.GetOptInt("levelRemainingForNextMilestone", 0);
 
     public int MilestoneCompleted { get; set; } = parser.GetOptInt("milestoneCompleted", 0);

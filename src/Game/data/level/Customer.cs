@@ -10,7 +10,6 @@ public sealed class Customer
     /// <summary>Null when the id is unknown.</summary>
     public Character? character;
 
-    /// <summary>Maximum number of hearts.</summary>
     public int maxHeartsDropped;
 
     public int tipPercent;

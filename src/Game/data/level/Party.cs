@@ -15,7 +15,7 @@ public sealed class Party(DictParser parser) : IObjectWithId<int>
 
     public Customer[] members = parser.GetParsedObjects("members", Customer.Parse);
 
-    /// <summary>In the order in which they are placed.</summary>
+    /// <summary>Placement order.</summary>
     public PartyOrder[] orders = parser.GetParsedObjects("orders", PartyOrder.Parse);
 
     /// <summary>Delay before they join the line.</summary>

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>One of the designs for a place in town.</summary>
+/// <summary>Design for a place in town.</summary>
 public sealed class MapItem(DictParser parser)
     : ObjectWithIntIdAssets(parser.GetInt("id"), parser.GetAssets()), IPostProcessableObject<MapItemPostProcessContext>
 {

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Suggested level for a quest.</summary>
 public sealed record QuestDeepLinkHint(LevelPath suggestedLevel, int suggestedRefId)
 {
     public static readonly QuestDeepLinkHint None = new(LevelPath.Undefined, 0);

@@ -15,7 +15,7 @@ public sealed class QuestLimitedTimeConfig(DictParser parser)
     public readonly string locIdExpiredMsg = parser.GetOptString("locIdExpiredMsg", "");
     public readonly string locIdCompletedMsg = parser.GetOptString("locIdCompletedMsg", "");
 
-    /// <summary>In playing order.</summary>
+    /// <summary>Ordered by play.</summary>
     public readonly int[] questChainIds = parser.GetIntArray("questChainIds");
 
     /// <summary>Returns -1 for a quest outside of the chain.</summary>

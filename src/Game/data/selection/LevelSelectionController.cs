@@ -86,7 +86,6 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
         }
     }
 
-    /// <summary>Last level that was started.</summary>
     public LevelSelection LastLevelPlayed { get; private set; }
 
     /// <summary>True from the start of a level until the player leaves the venue.</summary>

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Tile of the global store with its packages.</summary>
 public class GlobalStoreTile(int id, string name, string locIdTitle, StorePackage[]? packages, int order)
     : ObjectWithIntId(id)
 {

@@ -35,7 +35,7 @@ public partial record struct LevelPath(int venueId, int chapterId, int levelId) 
 
     public static bool operator >=(LevelPath a, LevelPath b) => a.CompareTo(b) >= 0;
 
-    /// <summary>Also true for a path without chapter and level.</summary>
+    /// <summary>Includes paths without chapter and level.</summary>
     public static bool IsAlwaysUnlocked(LevelPath levelPath) =>
         levelPath <= s_MaxAlwaysUnlockedPath || !levelPath.IsChapterIdDefined && !levelPath.IsLevelIdDefined;
 

@@ -126,7 +126,7 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return entity?.id.value ?? -1;
     }
 
-    /// <summary>Also works for a destroyed object.</summary>
+    /// <summary>Works for a destroyed object, too.</summary>
     private static bool Names(SceneObject? gameObject, T entity) =>
         !ReferenceEquals(gameObject, null) && Links.GetValueOrDefault(gameObject) == entity;
 }

@@ -7,7 +7,7 @@ public sealed class NodeComponentView : AComponentView<NodeComponent>
 {
     [Authored] internal SceneObject?[] m_Children = [];
 
-    /// <summary>Also adds direct child objects without a view.</summary>
+    /// <summary>Whether to add direct child objects without a view, too.</summary>
     [Authored] internal bool m_LinkTransforms;
 
     public SceneObject?[] Children => m_Children;

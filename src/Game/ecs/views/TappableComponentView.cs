@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Also registers the object, so that tutorials can point at it.</summary>
+/// <summary>Registers the object for tutorials that point at it, in addition to adding the component.</summary>
 public sealed class TappableComponentView : AComponentView<TappableComponent>
 {
     public override void Setup()

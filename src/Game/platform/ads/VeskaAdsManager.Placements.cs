@@ -67,7 +67,6 @@ public sealed partial class VeskaAdsManager
         return isResting ? AdPermission.kAdPermission_NotAllowedCooldown : AdPermission.kAdPermission_Allowed;
     }
 
-    /// <summary>Counts one ad.</summary>
     public void AdShownForPlacement(AdPlacement placement)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();

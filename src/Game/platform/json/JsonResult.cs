@@ -72,7 +72,7 @@ public readonly partial struct JsonResult
         return members;
     }
 
-    /// <summary>In document order, including duplicates.</summary>
+    /// <summary>Returns names in document order, including duplicates.</summary>
     public IEnumerable<string> GetKeys() => IsObject ? GetMembers().Select(static member => member.GetNode().Key!) : [];
 
     private JsonNode GetNode() => m_Nodes![m_Index];

@@ -10,7 +10,6 @@ public sealed class SwrveLogEventsForBoost : Component
 
     [Authored] internal bool logEvents;
 
-    /// <summary>Ids of the boosts.</summary>
     [Authored] internal int[] boostsToLogEvents = [];
 
     protected override void Started()

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Reminder that energy is full.</summary>
 public sealed class ScheduleNotificationEnergyFull()
     : AScheduleNotification(LocalNotificationType.EnergyFull, "TS_EnergyFull")
 {

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Privacy setting for the modules.</summary>
 public enum PrivacySetting
 {
     /// <summary>Selects clips by the player's progress.</summary>

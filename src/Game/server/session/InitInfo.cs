@@ -24,7 +24,7 @@ public sealed class InitInfo(DictParser parser)
 
     public readonly string assetVersion = parser.GetOptString("assetVersion", "");
 
-    /// <summary>For tests: name of a set of bundles that is treated as the only one shipped with the game.</summary>
+    /// <summary>Name of a set of bundles to treat as the only one shipped with the game. Used in tests.</summary>
     public readonly string shippedAssets = parser.GetOptString("shippedAssets", AssetRequirementNames.kShipped);
 
     /// <summary>Minutes of inactivity after which a session ends.</summary>

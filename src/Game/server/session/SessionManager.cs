@@ -69,7 +69,6 @@ public sealed partial class SessionManager : ASingleton<SessionManager>
             client.Execute(request);
     }
 
-    /// <summary>Adds headers with the version of the game.</summary>
     public void AddVersionHeaders(HttpRequest request)
     {
         request.AddHeader("Orbanit-App-Version", LocalDevSettingsController.GetCurrentAppVersion());

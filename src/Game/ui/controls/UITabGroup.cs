@@ -36,7 +36,7 @@ public sealed class UITabGroup : Component
             SetActiveTab(selectedTabName);
     }
 
-    /// <summary>For groups that do not reset automatically.</summary>
+    /// <summary>Resets groups that do not do so automatically.</summary>
     public void ResetTabGroup()
     {
         if (!m_AutoResetTabGroup)

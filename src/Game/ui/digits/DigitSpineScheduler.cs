@@ -33,7 +33,7 @@ public class DigitSpineScheduler : Component
         UpdateNumberToDisplay();
     }
 
-    /// <summary>Also freezes digits that are changing.</summary>
+    /// <summary>Freezes digits that are changing, too.</summary>
     public void SetIsPaused(bool isPaused) => m_IsPaused = isPaused;
 
     protected override void Created() => Init();

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>State of one finger.</summary>
 public sealed class TouchedTarget
 {
-    /// <summary>In the order in which they were reached.</summary>
+    /// <summary>Ordered by time of contact.</summary>
     public List<TouchedEntity>? touchedEntities;
 
     public TouchPhase touchPhase;

@@ -10,7 +10,6 @@ public sealed class WindowShade : Component
 {
     [Authored] internal Image m_Sheet = null!;
 
-    /// <summary>Group that is faded.</summary>
     [Authored] internal CanvasGroup m_Group = null!;
 
     /// <summary>Opacity of a single shade, below 1.</summary>

@@ -58,7 +58,6 @@ public abstract class AWrappedLayoutGroup : LayoutGroup
     public virtual void SetTimesWrapped(int timesWrapped) => TimesWrapped = timesWrapped;
 
     /// <summary>Returns the index of the entry that an item shows.</summary>
-    /// <param name="index">Index of the item.</param>
     public abstract int GetWrappedIndex(int index);
 
     /// <summary>

@@ -12,7 +12,7 @@ public sealed class PooledScrollRect : ScrollView
     /// <summary>Visible cells by index.</summary>
     private readonly Dictionary<int, SceneObject> m_ActiveCells = [];
 
-    /// <summary>In the coordinates of the content.</summary>
+    /// <summary>Coordinates of the content.</summary>
     private readonly List<Rect> m_CellRects = [];
 
     /// <summary>Pooled cells stay active, but are moved off-screen.</summary>

@@ -156,7 +156,6 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
 
     private int GetWrappedAxisIndex(int index, int count) => Wrap(index, count, TimesWrapped);
 
-    /// <summary>Returns the number of cells that fit.</summary>
     private int FittingCells(int axis)
     {
         if (Step[axis] <= 0)

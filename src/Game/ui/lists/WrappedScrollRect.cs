@@ -43,7 +43,7 @@ public class WrappedScrollRect : ScrollView
             SetDataCount(initialDataCount);
     }
 
-    /// <summary>Also binds all visible items again, so call it when entries have changed.</summary>
+    /// <summary>Binds all visible items again, so call it when entries have changed, too.</summary>
     public void SetDataCount(int dataCount)
     {
         if (m_ContentLayout == null)

@@ -110,7 +110,7 @@ public sealed class ConnectionErrorDialog : Component
 
     public void OnRestartButtonPressed() => Choose("CONNECTION_RESTART", HttpUtils.RestartGame);
 
-    /// <summary>Also called by the back key. Drops the failed request and continues with the others.</summary>
+    /// <summary>Drops the failed request and continues with the others. The back key calls this too.</summary>
     public void OnIgnoreButtonPressed() => Choose(null, HttpUtils.Ignore);
 
     /// <param name="name">Name for metrics.</param>

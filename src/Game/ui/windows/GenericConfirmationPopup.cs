@@ -52,7 +52,7 @@ public sealed class GenericConfirmationPopup : Component
 
     public void OnYesButtonPressed() => Close(isConfirmed: true, YesSound);
 
-    /// <summary>Also called by the back key.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnNoButtonPressed() => Close(isConfirmed: false, NoSound);
 
     protected override void Enabled() =>

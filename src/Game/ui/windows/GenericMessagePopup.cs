@@ -45,7 +45,7 @@ public sealed class GenericMessagePopup : Component
         SetWidth(width);
     }
 
-    /// <summary>Also called by the back key.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnButtonPressed()
     {
         if (m_Shown?.buttonText is null || m_Window == null || m_Window.IsClosing)

@@ -44,7 +44,7 @@ public sealed class NetworkInProgressModal : Component
         return true;
     }
 
-    /// <summary>Also waits for requests to this endpoint.</summary>
+    /// <summary>Keeps the indicator open for requests to this endpoint, too.</summary>
     public void ListenForEndpoint(Endpoint endpoint)
     {
         m_ClientEndPoints.Add(endpoint);

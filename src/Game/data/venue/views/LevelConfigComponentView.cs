@@ -42,7 +42,7 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
             m_NameText.Text = level.GetLevelNameLocalized();
     }
 
-    /// <summary>Also saves the selection for the next visit.</summary>
+    /// <summary>Saves the selection for the next visit too.</summary>
     protected override void OnClicked()
     {
         if (!IsAvailable || GetLevel() is not { } level)

@@ -2,7 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Level in progress.</summary>
 [Unique, PlainView]
 public sealed class LevelComponent : Cloneable, IComponent
 {

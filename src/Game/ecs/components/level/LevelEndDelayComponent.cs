@@ -2,7 +2,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Delay before the level ends.</summary>
 [Unique]
 public sealed class LevelEndDelayComponent : IComponent
 {

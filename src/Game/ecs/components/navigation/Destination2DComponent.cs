@@ -3,7 +3,6 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Current destination.</summary>
 public sealed class Destination2DComponent : Cloneable, IComponent
 {
     public int entityId;

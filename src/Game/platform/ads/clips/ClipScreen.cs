@@ -11,7 +11,7 @@ public sealed class ClipScreen : Component
 
     private const string State = "Clip";
 
-    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal VideoClip[] m_Clips = [];
 
     [Authored] internal SceneObject? m_Stage;
@@ -44,7 +44,7 @@ public sealed class ClipScreen : Component
         ShowTime();
     }
 
-    /// <summary>Also called by the back key.</summary>
+    /// <summary>Called by the back key too.</summary>
     public void OnClosePressed()
     {
         if (SceneNodeView.GetActive(m_CloseButton))

@@ -12,7 +12,7 @@ public sealed class Noticeboard : Component
 
     [Authored] internal WindowMotion? m_Window;
 
-    /// <summary>In the order of <see cref="ClipShops"/>.</summary>
+    /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal SceneObject[] m_Posters = [];
 
     [Authored] internal RewardDisplay? m_Reward;

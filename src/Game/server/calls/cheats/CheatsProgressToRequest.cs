@@ -4,7 +4,6 @@ namespace Marrowick.Game;
 public sealed class CheatsProgressToRequest : HttpRequest
 {
     /// <param name="level">The next level to play, or the undefined path to complete all levels.</param>
-    /// <param name="passStars">Stars to win in each level.</param>
     public CheatsProgressToRequest(LevelPath level, int passStars, SuccessHandler? onSuccess, FailureHandler? onFailure)
         : base(
             HttpMethod.kPost, "cheats/player/progress", true, onSuccess, onFailure,

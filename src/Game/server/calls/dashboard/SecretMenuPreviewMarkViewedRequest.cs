@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Marks the preview as seen.</summary>
 public sealed class SecretMenuPreviewMarkViewedRequest(SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/dashboard/meter/modal/complete", true, onSuccess, onFailure, typeof(BaseSuccessResponse));

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Requests a replacement for a goal.</summary>
 public sealed class DailyGoalsSwapRequest : HttpRequest
 {
     public readonly DailyGoalSet.Type GoalSetType;

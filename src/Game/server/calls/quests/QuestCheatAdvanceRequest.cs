@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Cheat: advances the progress of a quest.</summary>
 public sealed class QuestCheatAdvanceRequest : AQuestRequest
 {
     public QuestCheatAdvanceRequest(

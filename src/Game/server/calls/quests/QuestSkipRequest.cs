@@ -1,5 +1,4 @@
 namespace Marrowick.Game;
 
-/// <summary>Pays to skip a quest.</summary>
 public sealed class QuestSkipRequest(int questId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : AQuestRequest(questId, "game/quest/skip", onSuccess, onFailure, typeof(QuestAndPlayerStatusResponse));

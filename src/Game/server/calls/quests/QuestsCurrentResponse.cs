@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>All current quests of the player.</summary>
 public sealed class QuestsCurrentResponse : BaseSuccessResponse
 {
     public QuestStatus[] CurrentQuestStatuses { get; private set; } = [];

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Rewards of a redeemed code.</summary>
 public sealed class CollectRedeemCodeRewardResponse : BaseSuccessResponse
 {
     /// <summary>Reward to display.</summary>

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Requests the contents of rewards.</summary>
 public sealed class RewardDetailRequest : HttpRequest
 {
     public readonly RewardManager.RequestBatch requestBatch;

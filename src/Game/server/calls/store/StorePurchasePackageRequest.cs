@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Buys a store package.</summary>
 public sealed class StorePurchasePackageRequest : HttpRequest
 {
     /// <param name="packageType">Place where it was offered, such as the name of a store tile.</param>

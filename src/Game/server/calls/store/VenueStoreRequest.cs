@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Requests the offers in the store of a venue.</summary>
 public sealed class VenueStoreRequest : HttpRequest
 {
     /// <param name="level">Level for which the server recommends upgrades.</param>

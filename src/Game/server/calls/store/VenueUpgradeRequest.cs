@@ -8,7 +8,6 @@ public sealed class VenueUpgradeRequest : HttpRequest
     public readonly int venueId;
     public readonly int refId;
 
-    /// <summary>Level to buy.</summary>
     public readonly int level;
 
     public VenueUpgradeRequest(

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Requests all mementos of the player.</summary>
 public sealed class MementoGetRequest(bool canFailSilently, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : HttpRequest(
         HttpMethod.kPost, "game/player/mementos", canFailSilently, onSuccess, onFailure, typeof(MementoGetResponse));
