@@ -43,8 +43,9 @@ public static partial class AssetInBundle
         [100] = ["100_del_january_2021", "100_del_june_2021"],
     };
 
-    /// <param name="firstMonth">First month of the events that took place every two months from 2022 to
-    /// mid-2025.</param>
+    /// <param name="firstMonth">
+    /// First month of the events that took place every two months from 2022 to mid-2025.
+    /// </param>
     private static IEnumerable<string> Looks(string venue, string occasions, int firstMonth)
     {
         string[] months =

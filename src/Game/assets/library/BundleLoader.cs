@@ -131,13 +131,15 @@ public sealed partial class BundleLoader : ILoggable<LogCategory>
     public static bool IsVersionCached(string bundleName, string? bundleHash) =>
         bundleHash is not null && Runtime.BundleCache.Holds(bundleName, bundleHash);
 
-    /// <param name="finished">Called on a later tick. Receives whether the bundle and its dependencies are
-    /// open.</param>
+    /// <param name="finished">
+    /// Called on a later tick. Receives whether the bundle and its dependencies are open.
+    /// </param>
     public IAsyncRequest OpenBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: false, finished);
 
-    /// <param name="finished">Called on a later tick. Receives whether the bundle and its dependencies are on
-    /// disk.</param>
+    /// <param name="finished">
+    /// Called on a later tick. Receives whether the bundle and its dependencies are on disk.
+    /// </param>
     public IAsyncRequest DownloadBundle(string bundleName, BundleFinishedDelegate finished) =>
         Start(bundleName, downloadOnly: true, finished);
 

@@ -2,8 +2,9 @@ namespace Marrowick.Game;
 
 public sealed partial class AssetPooler
 {
-    /// <param name="poolCapacity">Number of clones of a template to keep ready. For a sprite, 0 removes it and other
-    /// values keep it.</param>
+    /// <param name="poolCapacity">
+    /// Number of clones of a template to keep ready. For a sprite, 0 removes it and other values keep it.
+    /// </param>
     /// <param name="completedCallback">Called once. Receives whether the asset was loaded.</param>
     public readonly record struct PoolRequest(
         string? bundleName, string? assetName, int poolCapacity, Action<PoolRequest, bool>? completedCallback = null)

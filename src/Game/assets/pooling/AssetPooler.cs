@@ -34,8 +34,9 @@ public sealed partial class AssetPooler : AService<AssetPooler>, ISpritePool
         where T : EngineObject =>
         GetFromPool<T>(new AssetPath(bundleName, assetName), loadImmediateFallback);
 
-    /// <param name="loadImmediateFallback">Loads the asset immediately when it is not pooled. Templates are
-    /// copied.</param>
+    /// <param name="loadImmediateFallback">
+    /// Loads the asset immediately when it is not pooled. Templates are copied.
+    /// </param>
     public T? GetFromPool<T>(AssetPath path, bool loadImmediateFallback, bool silentIfMissing = false)
         where T : EngineObject
     {

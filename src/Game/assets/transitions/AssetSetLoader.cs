@@ -14,9 +14,10 @@ public sealed class AssetSetLoader : AssetSetResolver
 
     private static BundleQueue Queue => DLCController.Instance.BundleQueue;
 
-    /// <param name="loadFinishCallback">Called once. Receives whether all bundles are open. Failed downloads are
-    /// repeated when the player retries; the load fails when they give up, or immediately when a shipped file is
-    /// damaged.</param>
+    /// <param name="loadFinishCallback">
+    /// Called once. Receives whether all bundles are open. Failed downloads are repeated when the player retries; the
+    /// load fails when they give up, or immediately when a shipped file is damaged.
+    /// </param>
     public void Load(Action<bool> loadFinishCallback) => new Run(this, loadFinishCallback).Begin();
 
     private void LogError(string message, string unrepeatedDetails) => DebugUtils.LogError(

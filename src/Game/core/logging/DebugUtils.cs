@@ -34,8 +34,9 @@ public static class DebugUtils
 
     private static Reports Current => GameState.Of<Reports>();
 
-    /// <param name="reasonMessage">Repetitions are counted by its exact text, so variable parts belong into the
-    /// details.</param>
+    /// <param name="reasonMessage">
+    /// Repetitions are counted by its exact text, so variable parts belong into the details.
+    /// </param>
     /// <param name="maxRepetitions">How often this message is reported in one run.</param>
     /// <param name="context">Scene object, component or asset concerned.</param>
     /// <param name="omitClassesFromStackTrace">Helper classes that report on behalf of their callers.</param>

@@ -3,8 +3,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Keeps the player's notification setting and handles incoming notifications.</summary>
-/// <remarks>Desktops have no push service; a platform that has one passes its token and messages to the
-/// handlers.</remarks>
+/// <remarks>
+/// Desktops have no push service; a platform that has one passes its token and messages to the handlers.
+/// </remarks>
 public sealed partial class NotificationManager : Component
 {
     private const string ChoiceKey = "NotificationEnabled";

@@ -33,8 +33,9 @@ public sealed class TweenedFloat(float initialValue)
     public bool IsTweening() => m_Tween is { IsPlaying: true };
 
     /// <summary>Repeated calls with the same values have no effect, so it may be called every frame.</summary>
-    /// <param name="tweenTime">Duration in seconds of the whole way; a number already on it takes only the
-    /// rest.</param>
+    /// <param name="tweenTime">
+    /// Duration in seconds of the whole way; a number already on it takes only the rest.
+    /// </param>
     /// <param name="forceFullDuration">Use the whole duration wherever the number is.</param>
     public void Tween(float startValue, float endValue, float tweenTime, Ease easing, bool forceFullDuration = false)
     {

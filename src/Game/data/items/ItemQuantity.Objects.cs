@@ -5,8 +5,9 @@ public sealed partial class ItemQuantity
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    /// <param name="dereferenceGenericEpisodeCurrency">Return the current episode's currency instead of the generic
-    /// placeholder.</param>
+    /// <param name="dereferenceGenericEpisodeCurrency">
+    /// Return the current episode's currency instead of the generic placeholder.
+    /// </param>
     public Currency? GetCurrency(bool dereferenceGenericEpisodeCurrency = false)
     {
         var currency = GetTypeObject(Config.GetCurrencyById);

@@ -38,8 +38,9 @@ public abstract class LinkUtils<T> where T : Entity, IViewEntity, IIdEntity, new
         return gameObject == null ? null : gameObject.GetComponent<TComponent>();
     }
 
-    /// <param name="specific">Replaces the object's current entity. When null, the current entity is kept or a new one
-    /// is created.</param>
+    /// <param name="specific">
+    /// Replaces the object's current entity. When null, the current entity is kept or a new one is created.
+    /// </param>
     public static T? LinkEntity(Context<T> context, SceneObject? gameObject, T? specific = null)
     {
         if (gameObject == null)

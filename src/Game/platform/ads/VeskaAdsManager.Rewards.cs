@@ -3,8 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Ads with a reward. The module reports them to the server, which stores the reward until the game collects
-/// it.</remarks>
+/// <remarks>
+/// Ads with a reward. The module reports them to the server, which stores the reward until the game collects it.
+/// </remarks>
 public sealed partial class VeskaAdsManager
 {
     public const string HcOfferwallPlacement = "hc";

@@ -10,8 +10,9 @@ internal static class LocalAccount
 {
     private const string Path = "game/player/delete";
 
-    /// <param name="arguments">Service, request id, action, further ids, and the object that receives the
-    /// response.</param>
+    /// <param name="arguments">
+    /// Service, request id, action, further ids, and the object that receives the response.
+    /// </param>
     public static object? RequestOperation(object?[] arguments)
     {
         var (id, front) = (arguments[1], (string)arguments[^1]!);

@@ -49,8 +49,9 @@ public sealed class AndroidCustomerSupport : Component, ICustomerSupport
 
     public void Close() => Call("close");
 
-    /// <exception cref="ArgumentException">A field has the wrong format, or the metadata contain the engine version.
-    /// Nothing is sent.</exception>
+    /// <exception cref="ArgumentException">
+    /// A field has the wrong format, or the metadata contain the engine version. Nothing is sent.
+    /// </exception>
     public void SetMetadata(
         IReadOnlyDictionary<string, object?> metadata,
         IReadOnlyList<object>? tags,

@@ -1,7 +1,9 @@
 namespace Marrowick.Game;
 
-/// <remarks>Public name and picture of the player. One request of each kind runs at a time; a call in the meantime
-/// replaces the callback.</remarks>
+/// <remarks>
+/// Public name and picture of the player. One request of each kind runs at a time; a call in the meantime replaces the
+/// callback.
+/// </remarks>
 public sealed partial class PlayerHttpController
 {
     private SetDisplayNameRequest? m_SetDisplayNameRequest;

@@ -1,7 +1,8 @@
 namespace Marrowick.Game;
 
-/// <remarks>Developer tool: requests levels without playing them. They fail silently, so callers must handle
-/// errors.</remarks>
+/// <remarks>
+/// Developer tool: requests levels without playing them. They fail silently, so callers must handle errors.
+/// </remarks>
 public sealed partial class LevelConfigController
 {
     private const string RorodedivInitPath = "game/rorodediv/level/init";

@@ -12,8 +12,9 @@ public sealed class PaymentHttpController : ASingleton<PaymentHttpController>
 
     public bool IsRedeeming { get; private set; }
 
-    /// <param name="callback">Receives whether it succeeded, and the response. Callers during a running request share
-    /// its response.</param>
+    /// <param name="callback">
+    /// Receives whether it succeeded, and the response. Callers during a running request share its response.
+    /// </param>
     public void IssueUnredeemedPaymentsRequest(Action<bool, UnredeemedPaymentsResponse?>? callback)
     {
         m_UnredeemedPaymentsListeners += callback;

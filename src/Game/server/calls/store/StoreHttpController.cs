@@ -15,8 +15,9 @@ public sealed class StoreHttpController : ASingleton<StoreHttpController>
 
     /// <param name="packageType">Place where the package was offered.</param>
     /// <param name="venueId">Venue concerned, or 0.</param>
-    /// <param name="callback">Always called. Receives a failure without message when another purchase is in
-    /// progress.</param>
+    /// <param name="callback">
+    /// Always called. Receives a failure without message when another purchase is in progress.
+    /// </param>
     public void IssueStorePurchasePackageRequest(
         string packageType, int storePackageId, int venueId, StorePurchasePackageRequestDelegate? callback)
     {
