@@ -263,7 +263,7 @@ public sealed partial class VeskaAdsManager
                 Forget();
         });
 
-        // Adds rewards that will not be shown to the HUD counters at once.
+        // Updates the HUD counters at once for rewards that are never shown.
         void Forget()
         {
             HudDeferredCurrency.RemoveEnergy();
