@@ -17,15 +17,15 @@ public sealed class BundleCompletePublisher
     }
 
     /// <summary>Calls all listeners, even if one throws.</summary>
-    /// <param name="isStillSo">Checked before each listener, as an earlier one may have closed the bundle.</param>
+    /// <param name="isStillValid">Checked before each listener, as an earlier one may have closed the bundle.</param>
     public void Publish(
-        string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool>? isStillSo = null)
+        string bundleName, OpenResult result, OpenBundleBreadcrumb breadcrumb, Func<bool>? isStillValid = null)
     {
         if (!m_Subscribers.Remove(bundleName, out var waiting))
             return;
         foreach (var listener in waiting)
         {
-            if (result == OpenResult.Succeeded && isStillSo?.Invoke() == false)
+            if (result == OpenResult.Succeeded && isStillValid?.Invoke() == false)
                 (result, breadcrumb) = (OpenResult.Failed, OpenBundleBreadcrumb.OpenAborted);
             try
             {

@@ -15,7 +15,7 @@ public sealed class SwrveManager : Component
     public const string kInstallIdTemplate = "{install_id}";
 
     /// <summary>Seconds until a message has closed.</summary>
-    private const float TimeToGo = 0.25f;
+    private const float ClosingSeconds = 0.25f;
 
     private string m_PlayerId = "";
 
@@ -76,7 +76,7 @@ public sealed class SwrveManager : Component
     {
         if (deeplink.Length > 0)
             SetPendingInAppMessageDeepLink(deeplink);
-        CallLater(nameof(ConsumePendingDeepLink), TimeToGo);
+        CallLater(nameof(ConsumePendingDeepLink), ClosingSeconds);
     }
 
     public void OnAppMessageShowEvent() => InvokeUtils.ProtectedInvoke(OnAppMessageShow);
@@ -87,7 +87,7 @@ public sealed class SwrveManager : Component
     {
         InvokeUtils.ProtectedInvoke(OnAppMessageDismiss);
         if (m_PendingInAppMessageDeepLink.Length > 0)
-            CallLater(nameof(HandleDeepLink), TimeToGo);
+            CallLater(nameof(HandleDeepLink), ClosingSeconds);
     }
 
     /// <summary>Never calls back, as there is no service.</summary>

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>, IInitialize
 {
     /// <summary>Seconds after which a message that has not appeared is abandoned.</summary>
-    private const float Patience = 0.1f;
+    private const float TimeoutSeconds = 0.1f;
 
     private readonly List<string> m_PlacementEventQueue = [];
 
@@ -72,7 +72,7 @@ public sealed class SwrveMapContentManager : ASingleton<SwrveMapContentManager>,
                 if (!m_SmartMapAdShown && m_MapQContent == waiting)
                     onNoCampaignShown();
             },
-            Patience);
+            TimeoutSeconds);
     }
 
     private void OnAppMessageShow() => m_SmartMapAdShown = m_MapQContent is not null;

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
 {
     /// <summary>Tolerance for rounding errors, so that items that fit exactly are counted.</summary>
-    private const float Hair = 0.001f;
+    private const float Tolerance = 0.001f;
 
     [Authored] private Corner m_StartCorner;
     [Authored] private Axis m_StartAxis;
@@ -161,8 +161,8 @@ public sealed class WrappedGridLayoutGroup : AWrappedLayoutGroup
         if (Step[axis] <= 0)
             return int.MaxValue;
         var room = Transform.Size[axis] - PaddingAlong((Axis)axis) + m_Spacing[axis];
-        return Math.Max(1, (int)((room + Hair) / Step[axis]));
+        return Math.Max(1, (int)((room + Tolerance) / Step[axis]));
     }
 
-    private static int Lines(int count, int perLine) => (int)MathF.Ceiling((float)count / perLine - Hair);
+    private static int Lines(int count, int perLine) => (int)MathF.Ceiling((float)count / perLine - Tolerance);
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class PushNotificationModal : Component
 {
     /// <summary>Seconds to wait for the system's response.</summary>
-    private const float Patience = 1.5f;
+    private const float TimeoutSeconds = 1.5f;
 
     [Authored] internal WindowMotion? m_Window;
 
@@ -24,7 +24,7 @@ public sealed class PushNotificationModal : Component
         }
         Notifications.SetNotificationsEnabled(true);
         SceneNodeView.SetActive(m_SpinnerContainer, true);
-        new Sequence().AppendInterval(Patience).AppendCall(OnTimeout).BoundTo(this);
+        new Sequence().AppendInterval(TimeoutSeconds).AppendCall(OnTimeout).BoundTo(this);
     }
 
     public void OnCloseButtonPressed()
