@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The entry of one bundle in the <see cref="BundleManifest"/>.</summary>
+/// <summary>Entry of a bundle in the <see cref="BundleManifest"/>.</summary>
 internal sealed class BundleFacts
 {
     public string Name = "";

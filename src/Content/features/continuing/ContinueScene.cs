@@ -145,6 +145,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             m_Coin = sign.Picture("icon-coin", 0, 0, 0.9f),
             m_Heart = sign.Picture("icon-heart", 0, 0, 0.9f),
             m_Customer = sign.Picture("icon-smile", 0, 0, 0.9f),
+            m_ProjectPoints = sign.LatePicture(new Rect(-22, -22, 44, 44)),
         };
         modal.m_ProgressBarStatLabel =
             stars.Label(
