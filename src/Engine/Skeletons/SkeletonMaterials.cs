@@ -10,7 +10,10 @@ internal sealed class SkeletonMaterials
     /// <summary>Replacements for materials of the data.</summary>
     public Dictionary<Material, Material> Overrides { get; } = [];
 
-    /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
+    /// <summary>Materials by the index of a slot. They come before all others.</summary>
+    public Dictionary<int, Material> OfSlots { get; } = [];
+
+    /// <param name="usual">Material of all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
         if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))
@@ -19,12 +22,14 @@ internal sealed class SkeletonMaterials
     }
 
     /// <summary>Returns null for the default material.</summary>
-    public Material? For(Texture texture, BlendMode blending)
+    public Material? For(int slot, Texture texture, BlendMode blending)
     {
         var authored = m_Data!.MaterialFor(texture);
         var drawn = m_Usual == null ? authored : m_Usual;
         if (authored is not null && Overrides.TryGetValue(authored, out var other) && other != null)
             drawn = other;
+        if (OfSlots.TryGetValue(slot, out var own) && own != null)
+            drawn = own;
         if (blending == BlendMode.Cover)
             return drawn;
         if (!m_Blended.TryGetValue((drawn, blending), out var blended))

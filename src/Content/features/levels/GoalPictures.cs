@@ -26,10 +26,11 @@ internal sealed class GoalPictures(
         (setter.m_RestaurantRowConfig, setter.m_ProjectPointConfig, setter.m_VIPConfig) = (Marks, m_Rosettes, m_Crowns);
         (setter.m_EpisodeGoalConfig, setter.m_VovadazBiscuitConfig) = (m_Lanterns, m_Biscuits);
         (setter.m_StarImages, setter.m_OutlineImages) = (Showing(star), Showing($"{star}-empty"));
-        foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages])
-            image.KeepsAspect = true;
         setter.m_ToggleImageComponentViews = [.. screen.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
         setter.m_StarMarks = [.. screen.FindAllBelow<StarMark>(withInactive: true)];
+        var marks = setter.m_StarMarks.Select(static mark => mark.m_Image!);
+        foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages, .. marks])
+            image.KeepsAspect = true;
         return setter;
 
         Image[] Showing(string drawing)

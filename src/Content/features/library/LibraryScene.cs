@@ -238,6 +238,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
         scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
         scroller.m_CharacterCountText = all.Part("Count", new Rect(838, 40, 100, 30)).Pill("7/9", 90, 0);
+        library.m_CheatsButton = all.GreyButton("Tools", new Rect(24, 160, 110, 56)).SceneObject;
+        library.m_CheatsButton.GetComponent<ButtonAdv>()!.Clicked.Calls(library, l => l.OnCharacterCheatsButtonPressed);
     }
 
     /// <summary>Its origin is its middle.</summary>

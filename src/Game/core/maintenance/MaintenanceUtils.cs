@@ -1,3 +1,4 @@
+using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -108,5 +109,6 @@ public static class MaintenanceUtils
         MaintenanceWindow.Forget();
     }
 
-    internal static string LocalText(DateTime date) => (date + Runtime.Clock.LocalDate.Offset).ToString();
+    internal static string LocalText(DateTime date) =>
+        (date + Runtime.Clock.LocalDate.Offset).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 }

@@ -12,6 +12,15 @@ public sealed class GalleryRewards : Component
         new(AwardableItemType.Energy, (int)EnergyType.Standard, 3),
     ];
 
+    /// <summary>One of each kind that looks different.</summary>
+    private static readonly ItemQuantity[] s_Kinds =
+    [
+        s_Items[0],
+        new(AwardableItemType.Totem, 1, 1),
+        new(AwardableItemType.CharacterHearts, 1, 30),
+        new(AwardableItemType.Upgrade, 101, 1, new(ItemQuantity.UpgradeCategory.Supply, venue: 1, level: 3)),
+    ];
+
     [Authored] internal RewardDisplay[] m_Tiles = [];
 
     public void AskForReminders() => SceneManager.Instance.PushScene(ScenePaths.kPushNotificationModal);
@@ -29,7 +38,7 @@ public sealed class GalleryRewards : Component
         // Icons of currencies need the configuration.
         if (!StaticConfigController.Instance.IsConfigLoaded)
             return;
-        foreach (var (tile, item) in m_Tiles.Zip(s_Items))
+        foreach (var (tile, item) in m_Tiles.Zip(s_Kinds))
             tile.Populate(item);
     }
 
