@@ -1,19 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>With what the slots of a figure are drawn.</summary>
+/// <summary>Materials with which the slots of a skeleton are drawn.</summary>
 internal sealed class SkeletonMaterials
 {
     private readonly Dictionary<(Material? Material, BlendMode Blending), Material> m_Blended = [];
     private SkeletonData? m_Data;
     private Material? m_Usual;
 
-    /// <summary>What is drawn instead of a material of the data.</summary>
+    /// <summary>Replacements for materials of the data.</summary>
     public Dictionary<Material, Material> Overrides { get; } = [];
 
-    /// <summary>By the index of a slot. They come before all others.</summary>
+    /// <summary>Materials of single slots, by their index. They take precedence over all others.</summary>
     public Dictionary<int, Material> OfSlots { get; } = [];
 
-    /// <param name="usual">For all slots without an override. None: the materials of the data.</param>
+    /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
         if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))
@@ -21,7 +21,7 @@ internal sealed class SkeletonMaterials
         (m_Data, m_Usual) = (data, usual);
     }
 
-    /// <summary>None: the plain one.</summary>
+    /// <summary>Returns null for the default material.</summary>
     public Material? For(int slot, Texture texture, BlendMode blending)
     {
         var authored = m_Data!.MaterialFor(texture);
@@ -34,7 +34,7 @@ internal sealed class SkeletonMaterials
             return drawn;
         if (!m_Blended.TryGetValue((drawn, blending), out var blended))
             m_Blended.Add((drawn, blending), blended = new Material());
-        // Its colour may change from frame to frame.
+        // Copied each time, as its colour may change from frame to frame.
         if (drawn is not null)
             blended.CopyFrom(drawn);
         blended.Blending = blending;

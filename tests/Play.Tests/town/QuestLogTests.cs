@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -55,6 +54,15 @@ public sealed class QuestLogTests : PlayTest
         Run.StartInTown();
         Run.Tap("Glasshouse");
         Run.AwaitScene("VVEIntroOutroModal", 30);
+    }
+
+    [Fact]
+    public void The_extras_lead_to_the_bakery()
+    {
+        Options = Options with { Player = "all" };
+        Open("Bonus");
+        Run.Tap("BonusVenuesSlot/Play");
+        Run.AwaitScene("PooledChapterMenu");
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class TownTests : PlayTest
     {
         Run.StartInTown();
         Picture("town");
-        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        // The season's tune comes first.
+        Assert.Equal(MusicManager.MusicState.MapTag1, MusicManager.Instance.CurrentMusicState);
         var held = ToWorld(Middle);
 
         Run.Drag(Middle, Middle + new Vector2(-240, 90));
