@@ -1,7 +1,7 @@
 namespace Marrowick.Trials;
 
-/// <summary>A start, a shift or a purchase, as far as the player has seen it get.</summary>
-/// <param name="Energy">What it gives or takes.</param>
+/// <summary>Start, shift or purchase, with the last step that the player has seen.</summary>
+/// <param name="Energy">Energy gained or lost.</param>
 internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth = default, int Energy = 0)
 {
     public enum Step
@@ -11,9 +11,9 @@ internal sealed record Deal(string Id, Deal.Step Reached, Purse Worth = default,
         Confirmed,
     }
 
-    /// <summary>At which the game last asked the server for it, or got its answer.</summary>
+    /// <summary>Time of the last request to the server or its answer.</summary>
     public DateTimeOffset Date { get; init; }
 
-    /// <summary>What the player had when a shift began.</summary>
+    /// <summary>Balances at the start of a shift.</summary>
     public Purse Before { get; init; }
 }

@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Trials;
 
-/// <summary>The game is started once more while it runs. The second has to say so, and to touch nothing.</summary>
+/// <summary>
+/// Starts the game a second time while it runs. The second one must show a message and change nothing.
+/// </summary>
 internal sealed class SecondStart(int seed) : Knock(seed)
 {
     protected override void Strike() => PlayInto(() =>

@@ -2,7 +2,7 @@ using System.IO.MemoryMappedFiles;
 
 namespace Marrowick.Trials;
 
-/// <summary>The driven time of a game, for a server in another process.</summary>
+/// <summary>Simulated time of a game, shared with a server in another process.</summary>
 internal sealed class SharedClock : TimeProvider, IDisposable
 {
     private readonly MemoryMappedFile m_File;

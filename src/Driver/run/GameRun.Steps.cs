@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 public sealed partial class GameRun
 {
-    /// <summary>Seconds; a whole shift may have to go by.</summary>
+    /// <summary>Maximum wait in seconds; long enough for a whole shift.</summary>
     private const double LongestWait = 200;
 
     /// <summary>
