@@ -28,7 +28,9 @@ internal sealed class DishFinder(DinerSight sight, VenueMenu menu)
             .FirstOrDefault(static way => way is not null);
     }
 
-    /// <summary>If a place has several dishes, she gets the first.</summary>
+    /// <summary>
+    /// Takes a finished dish. Only the first one at each place is available, because Nell always gets that.
+    /// </summary>
     private string? TakeReady(int supplyId)
     {
         var first = m_Ready.DistinctBy(static dish => dish.Place).Where(dish => menu.IdOf(dish.Dish) == supplyId).ToArray();

@@ -85,7 +85,7 @@ internal sealed class VenueMenu
                 && m_Venue.Roots.First(root => root.Name == other).GetComponent<SupplyGeneratorStationComponentView>() != null);
     }
 
-    /// <summary>Place with the same name as the station's template.</summary>
+    /// <summary>Place whose name is a prefix of the template's name.</summary>
     private string? PlaceOf(Station station) => station.GetFirstLevel()?.prefab is { } template
         ? Array.Find(m_Places, place => template.name.StartsWith(place, StringComparison.Ordinal))
         : null;

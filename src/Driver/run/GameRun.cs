@@ -238,13 +238,13 @@ public sealed partial class GameRun : IDisposable
         recorder.Clear();
     }
 
-    /// <summary>Prevents news in town by marking each kind as just shown.</summary>
     private static void KeepStoryAway(Scene scene, SceneLoadMode mode)
     {
         foreach (var quests in scene.FindAll<QuestMapHudButton>(withInactive: true))
             quests.StartsQuests = false;
     }
 
+    /// <summary>Prevents news in town by marking each kind as just shown.</summary>
     private static void KeepNewsAway(Scene scene, SceneLoadMode mode)
     {
         if (scene.Name == ScenePaths.kMap.name && StaticConfigController.Instance.Config is { } config)

@@ -69,9 +69,7 @@ internal sealed class SaveCopies
     }
 
     /// <summary>Changes each copy in the background. Unreadable copies are deleted.</summary>
-    /// <param name="whenDone">
-    /// Called after all copies were changed, at the next commit or when the server stops.
-    /// </param>
+    /// <param name="whenDone">Called if all copies were changed, at the next commit or when the server stops.</param>
     public void ChangeAll(Action<PlayerStore> change, Action whenDone)
     {
         m_Writing = m_Writing.ContinueWith(_ => Run(), TaskScheduler.Default);

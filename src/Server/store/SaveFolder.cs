@@ -107,7 +107,7 @@ internal sealed class SaveFolder : IDisposable
     }
 
     /// <summary>
-    /// Returns whether another process holds the lock. A lock file on a read-only disk can still be read.
+    /// Returns whether another process holds the lock. If the lock file can be read, the disk is only write-protected.
     /// </summary>
     private static bool IsHeld(string lockFile)
     {
@@ -175,7 +175,7 @@ internal sealed class SaveFolder : IDisposable
                 throw new UnusableSaveException($"{file} was saved by a newer version of the game.");
             return database.Find("PRAGMA integrity_check(1)") is ["ok"] && Migrations.IsIntact(database);
         }
-        // SqliteException is also thrown for an unknown format in the header.
+        // SQLite reports an unknown format in the header as SQLITE_ERROR.
         catch (SqliteException fault)
             when (fault.SqliteErrorCode is raw.SQLITE_CORRUPT or raw.SQLITE_NOTADB or raw.SQLITE_ERROR
                 || fault.SqliteExtendedErrorCode == raw.SQLITE_IOERR_SHORT_READ)

@@ -150,7 +150,7 @@ public sealed class VanTests : PlayTest
         Assert.Equal(state == StationState.Vacant, lying.Count == 0);
     }
 
-    /// <summary>Returns whether the player can still recover from any state of the kitchen.</summary>
+    /// <summary>Returns whether a scripted player can still serve guests, whatever state the kitchen is in.</summary>
     private bool CanCook()
     {
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;

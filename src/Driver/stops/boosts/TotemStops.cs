@@ -17,7 +17,7 @@ internal static class TotemStops
         run.Until(() => (quietFrames = GoesOn(run) ? 0 : quietFrames + 1) > 100, seconds: 120, what: "the end of the story");
     }
 
-    /// <summary>Continues the conversation after the fog has lifted.</summary>
+    /// <summary>Skips the cut-scene in which the fog lifts. Returns true until it is over.</summary>
     private static bool GoesOn(GameRun run)
     {
         if (run.TopScene == ScenePaths.kMap.name)

@@ -15,7 +15,7 @@ internal sealed class SyncCodeState
         public long Until { get; init; }
 
         /// <summary>
-        /// Device of the login that has used the code. It may repeat the login if the answer was lost.
+        /// Id of the login that has used the code, so that a retry can use it again; empty for an unused code.
         /// </summary>
         public string UsedBy { get; set; } = "";
     }

@@ -51,7 +51,7 @@ internal static class Leaderboards
         return rank;
     }
 
-    /// <summary>Deletes old scores, except those of players who have not collected their prizes.</summary>
+    /// <summary>Deletes the player's old scores. Those of absent players are kept until they return.</summary>
     [Settles(RunKind.MapEvent, Delay = TimeKept)]
     [Settles(RunKind.VenueEvent, Delay = TimeKept)]
     [Settles(RunKind.FirstCookingStage, Delay = TimeKept)]

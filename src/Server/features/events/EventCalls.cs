@@ -6,7 +6,7 @@ internal static class EventCalls
     public static ListAnswer Show(Turn turn)
     {
         EventAnswer[] events = [.. Events.FindAll(turn).Select(run => Describe(turn, run))];
-        // The game has received the answer to the previous call, so the record is no longer needed.
+        // This answer reports the collected prizes a last time, and then their records are no longer needed.
         turn.State<EventState>().Runs.RemoveAll(record => record.IsCollected);
         return new ListAnswer(events);
     }

@@ -24,7 +24,7 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
     /// <summary>Null before the player has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);
 
-    /// <summary>Returns whether there is anything to collect.</summary>
+    /// <summary>Whether the player has any score. Without one there is nothing to collect.</summary>
     public bool HasScore => Record?.Levels.Exists(level => level.Score > 0) == true;
 
     public bool IsOn => run.IsOnAt(turn.Now);

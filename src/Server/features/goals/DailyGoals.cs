@@ -28,7 +28,7 @@ internal static class DailyGoals
         return set;
     }
 
-    /// <param name="count">Returns by how much the event advances the goal.</param>
+    /// <param name="count">Returns by how much the player's action advances the goal.</param>
     public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
     {
         var state = turn.State<GoalState>();

@@ -15,7 +15,7 @@ internal sealed record LetterAnswer(
     bool IsRead,
     bool IsLocalized = false)
 {
-    /// <summary>Counted from now on, so that gifts never expire.</summary>
+    /// <summary>Days until a gift expires, always counted from the current time: gifts never really expire.</summary>
     public const int DaysOfGift = 30;
 
     private const int DaysOfPlainLetter = 14;

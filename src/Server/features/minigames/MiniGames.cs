@@ -109,7 +109,9 @@ internal static class MiniGames
         return new(turn.Granted, request.InstanceId, Describe(turn));
     }
 
-    /// <summary>Keeps a play that is still running, so that it can end.</summary>
+    /// <summary>
+    /// Deletes the week's progress and sends unclaimed prizes by letter. A running play is kept, so that it can end.
+    /// </summary>
     [Settles(RunKind.MiniGames)]
     public static void Close(Turn turn, Run week)
     {

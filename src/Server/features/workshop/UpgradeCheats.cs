@@ -33,7 +33,7 @@ internal static class UpgradeCheats
     public static Characters.ChangeAnswer SetLoyalty(Turn turn, LoyaltyRequest request)
     {
         var (venueId, guest, level) = request;
-        // Level 1 needs no card, but later ones build on it.
+        // The table begins with level 2, which exists only if the guest has a card in this venue.
         if (turn.Rules.Get<LoyaltyTable>().Find(guest, venueId, Math.Max(level, FirstLevel + 1)) is null || level < FirstLevel)
             throw new RefusedException($"guest {guest} has no level {level} in venue {venueId}");
         Loyalty.Set(turn, venueId, guest, level);

@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <param name="ShiftsPerLoot">Number of shifts between two with loot; one party then leaves it.</param>
+/// <param name="ShiftsPerLoot">One party leaves loot in every nth shift.</param>
 internal sealed record PartyRules(
     int OrderDelayInMilliseconds, int ProcessingTimeInMilliseconds, int ShiftsPerLoot, ItemQuantity[] Loot);

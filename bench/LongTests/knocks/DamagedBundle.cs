@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Damages a shipped file under the running game, and restarts it. The player must be able to continue or see an error

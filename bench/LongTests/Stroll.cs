@@ -1,7 +1,7 @@
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Explores the game between two shifts: opens whatever the town has, taps random buttons, buys things, plays events,

@@ -1,7 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Small tmpfs that can be filled completely.</summary>
 internal sealed class SmallDisk : IDisposable

@@ -1,7 +1,7 @@
 using Marrowick.Driver;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Random frame between the start of the program and the end of an outro. An even distribution would nearly always hit

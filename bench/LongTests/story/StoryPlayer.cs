@@ -2,7 +2,7 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Plays the story like somebody new to the game: follows tutorials, reads conversations, checks the quests whenever in

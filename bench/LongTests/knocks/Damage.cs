@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Damages files as failing disks and power cuts do.</summary>
 internal static class Damage

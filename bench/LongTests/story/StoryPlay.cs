@@ -1,7 +1,7 @@
 using Marrowick.Driver;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Plays the whole story, from a new save until the lighthouse is lit, only by taps.</summary>
 internal static class StoryPlay

@@ -2,7 +2,7 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Records what the story's player sees, chapter by chapter.</summary>
 internal sealed class Diary

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Errors that game and server log in the current async context.</summary>
 internal sealed class ErrorList

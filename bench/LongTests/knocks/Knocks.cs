@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Runs every kind of knock at a number of moments, each with a new player.</summary>
 internal static class Knocks

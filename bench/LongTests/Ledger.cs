@@ -2,7 +2,7 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Independent accounts of a player, to detect losses and double payments. Earnings are counted in the diner and energy

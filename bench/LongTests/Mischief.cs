@@ -2,7 +2,7 @@ using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Random disturbances while the game is played.</summary>
 internal sealed class Mischief

@@ -1,6 +1,6 @@
 using Marrowick.Driver;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Closes the game and damages the database or one of the game's files. The database must be restored from its copy

@@ -1,7 +1,7 @@
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Starts the game a second time while it runs. The second one must show a message and change nothing.

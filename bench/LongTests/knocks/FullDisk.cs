@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Fills the disk with the player's files, and clears it some time later. A new player's disk is full, or nearly,

@@ -4,7 +4,7 @@ using Marrowick.Game;
 using Marrowick.Protocol;
 using Marrowick.Server;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Runs the server in a separate process, kills it with SIGKILL while the game continues, and restarts it later.

@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Start, shift or purchase, with the last step that the player has seen.</summary>
 /// <param name="Energy">Energy gained or lost.</param>

@@ -3,7 +3,7 @@ using System.Text.Json;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Runs game and server in a separate process, and kills it with SIGKILL during a frame.</summary>
 internal sealed class KilledProgram(int seed) : Knock(seed)

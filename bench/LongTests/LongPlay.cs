@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Marrowick.Driver;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Plays level after level in one game, with all its screens and with disturbances, over eight weeks of game time.

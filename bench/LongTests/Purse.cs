@@ -1,6 +1,6 @@
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 internal readonly record struct Purse(int Coins, int Gems)
 {

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Robustness test: a new or experienced player meets a failure, and must then be able to play one more shift by what
@@ -100,7 +100,9 @@ internal abstract class Knock : IDisposable
 
     protected virtual void Prepare() { }
 
-    /// <summary>Causes the failure. No game runs before; afterwards one runs, and the failure is over.</summary>
+    /// <summary>
+    /// Causes the failure. No game is running before the call; afterwards one is, and the failure is over.
+    /// </summary>
     protected abstract void Strike();
 
     protected void Tell(string what) => m_Story.Add(what);

@@ -1,6 +1,6 @@
 using System.IO.MemoryMappedFiles;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Simulated time of a game, shared with a server in another process.</summary>
 internal sealed class SharedClock : TimeProvider, IDisposable

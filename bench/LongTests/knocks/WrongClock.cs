@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
 /// Sets the system clock forward or back by between a minute and years, and later in the other direction.

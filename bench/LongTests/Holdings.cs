@@ -1,7 +1,7 @@
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Everything that the player has at some time.</summary>
 /// <param name="StarsSpent">Spent stars, of those that levels have given.</param>

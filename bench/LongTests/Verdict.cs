@@ -1,4 +1,4 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>Counts passed and failed checks. Thread-safe.</summary>
 internal sealed class Verdict
