@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows what a player may receive. He gets nothing of it here.</summary>
+/// <summary>Shows sample rewards without granting them.</summary>
 public sealed class GalleryRewards : Component
 {
     private static readonly ItemQuantity[] s_Items =
@@ -35,7 +35,7 @@ public sealed class GalleryRewards : Component
 
     protected override void Started()
     {
-        // Without a player nobody knows what a coin looks like.
+        // Icons of currencies need the configuration.
         if (!StaticConfigController.Instance.IsConfigLoaded)
             return;
         foreach (var (tile, item) in m_Tiles.Zip(s_Kinds))
