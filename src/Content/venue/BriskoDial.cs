@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The meter of brisko mode, with the chain counter in its middle.</summary>
-/// <param name="bundle">Of the venue; takes the clips.</param>
+/// <summary>Meter of brisko mode, with the chain counter at its centre.</summary>
+/// <param name="bundle">Bundle of the venue, for the clips.</param>
 internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
 {
     private const int LongestChain = 10;
@@ -14,14 +14,14 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
     private static readonly Rect s_SmokeArea = new(-130, -190, 260, 290);
     private static readonly Rect s_CounterArea = new(-60, -60, 120, 120);
 
-    /// <summary>Around the upper half of the dial, from back to front: its foot, its angle and its size.</summary>
+    /// <summary>Flames around the upper half of the dial, from back to front.</summary>
     private static readonly (Vector2 Foot, float Angle, float Size)[] s_Flames =
     [
         (new(-44, 5), -53, 0.66f), (new(-40, -18), -36, 0.9f), (new(37, -23), 32, 0.66f), (new(44, 3), 52, 0.6f),
         (new(-25, -36), -19, 1.05f), (new(22, -38), 16, 0.98f), (new(0, -44), 0, 1.22f),
     ];
 
-    /// <param name="place">A point of the HUD.</param>
+    /// <param name="place">Pane of size 0 in the HUD.</param>
     public void AddTo(Pane place)
     {
         place = place.With(art);
@@ -38,7 +38,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         var view = place.Object.AddComponent<BriskoDialView>();
         view.m_Dial = dial.Object;
         view.m_Face = place.Picture("brisko-dial-face", 0, 0).SceneObject;
-        // The glow sinks in it like the sand in a glass.
+        // The glow sinks like sand in an hourglass.
         meter.drainMaskImg = place.Picture("brisko-dial-face-blazing", 0, 0);
         (meter.drainMaskImg.Mode, meter.drainMaskImg.FillOrigin, meter.drainMaskImg.FillAmount) =
             (ImageMode.Filled, Side.Bottom, 0);
@@ -50,7 +50,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
     }
 
-    /// <summary>The labels of a chain: it springs up, stays, and is gone.</summary>
+    /// <summary>Adds the labels of a chain, which pop up, stay, and disappear.</summary>
     public static void AddChain(
         FrameClips clips, string drawing, (int Intro, int Idle, int Outro) frames, Action<FrameDraft>? behind = null)
     {
@@ -89,7 +89,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         .Add("frenzy_active", 20, static frame => Burn(frame, 1, frame.Share))
         .Add("frenzy_outro", 10, static frame => Burn(frame, 1 - frame.Share, frame.Share));
 
-    /// <summary>When the shift is over: puffs rise from the rim one after the other, swell and shrink.</summary>
+    /// <summary>Smoke at the end of the shift: puffs rise from the rim one after the other, swell and shrink.</summary>
     private FrameClips MakeSmoke()
     {
         const int puffs = 11;

@@ -4,13 +4,13 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How joy and anger look from afar. Measures are pixels, y down.</summary>
+/// <summary>Effects of happy and angry guests. Measures are pixels, y down.</summary>
 internal sealed class GuestEffects(Artwork art)
 {
     private const float FramesPerSecond = 30;
     private const string Label = "play";
 
-    /// <summary>They pop up, and shrink away at the end.</summary>
+    /// <summary>Particles pop up, and shrink away at the end.</summary>
     private static readonly Curve s_Swell = new(
         new CurveKey(0, 0.2f), new CurveKey(0.14f, 1.15f), new CurveKey(0.3f, 1), new CurveKey(0.7f, 0.95f),
         new CurveKey(1, 0));
@@ -25,7 +25,7 @@ internal sealed class GuestEffects(Artwork art)
         AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
     }
 
-    /// <summary>What a meter shows when something lowers it: a heart slips off, and may come back later.</summary>
+    /// <summary>Heart that drops off a meter when something lowers it, and may come back later.</summary>
     public void AddSkippedHeart(SceneObject meter, BundleDraft bundle)
     {
         var effect = SceneObject.Draft("SkippedHeart", meter);
@@ -38,7 +38,7 @@ internal sealed class GuestEffects(Artwork art)
         effect.IsActive = false;
     }
 
-    /// <summary>They fall off the meter when somebody spoils the mood at the table.</summary>
+    /// <summary>Crumbs that fall off the meter when a guest spoils the mood at the table.</summary>
     public ParticleEmitter AddCrumbs(SceneObject meter)
     {
         var crumbs = AddBurst(SceneObject.Draft("Crumbs", meter), art.SpriteOf("guest-heart-left"), 7);
@@ -49,7 +49,7 @@ internal sealed class GuestEffects(Artwork art)
         return crumbs;
     }
 
-    /// <summary>A drawing that swells, flies and shrinks within a part of the clip.</summary>
+    /// <summary>Draws a thing that grows, flies and shrinks within a part of the clip.</summary>
     private static void Fly(
         FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,
         float angle = 0)
@@ -75,7 +75,7 @@ internal sealed class GuestEffects(Artwork art)
             frame.Show(half, new Vector2(side * 16 * apart, 24 + 44 * apart * apart), 1, size, side * 48 * apart);
     }
 
-    /// <summary>It staggers, and falls.</summary>
+    /// <summary>Draws the heart as it wobbles and falls.</summary>
     private static void SlipOff(FrameDraft frame)
     {
         var fall = Math.Max(0, frame.Share - 0.35f) / 0.65f;
@@ -127,10 +127,10 @@ internal sealed class GuestEffects(Artwork art)
         bundle.Add(name, effect);
     }
 
-    /// <summary>As large as a guest from its first frame, for he vanishes behind it.</summary>
+    /// <summary>As large as a guest from its first frame on, because it hides the disappearing guest.</summary>
     private void AddCloud(BundleDraft bundle, string name)
     {
-        // The first emitter is put at his feet, and all is over when it ends.
+        // The game places the first emitter at the guest's feet, and removes the effect when it ends.
         var root = SceneObject.Draft(name);
         var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
         (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);

@@ -4,15 +4,15 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What a level needs for its guests besides their figures.</summary>
+/// <summary>Templates for the guests of a level, besides their figures.</summary>
 internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 {
     private const float StandingScale = 0.84f;
 
-    /// <summary>Over the heads of those who stand.</summary>
+    /// <summary>Above the heads of standing guests.</summary>
     private const float SpeechHeight = 280;
 
-    /// <summary>Where the members of a party of one, and of two, stand: pixels from its place in the line.</summary>
+    /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>
     private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
 
     private static readonly (string Face, float Above, Colour Colour)[] s_Moods =

@@ -6,13 +6,13 @@ using static Marrowick.Game.ModStationComponent;
 namespace Marrowick.Content;
 
 /// <summary>
-/// One level of a station at which the heroine cooks. Unlike elsewhere its template also says what happens there, so
-/// that nothing does where a cloth still lies over it.
+/// Level of a station at which the player cooks. Unlike elsewhere the template also defines the functions, so that a
+/// locked station, which is covered by a cloth, has none.
 /// </summary>
-/// <param name="level">From 1.</param>
+/// <param name="level">Starts at 1.</param>
 internal sealed class KitchenStation(SceneObject template, int level)
 {
-    /// <summary>Where things lie, land and leave.</summary>
+    /// <summary>Position of the food on the station.</summary>
     private readonly SceneObject m_Slot = AddSlot(template);
 
     private FlyToLinkComponent? m_Sends;
@@ -21,7 +21,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
 
     public int Level => level;
 
-    /// <summary>A tap sends this ingredient to whoever receives under one of these ids.</summary>
+    /// <summary>A tap sends this ingredient to a station that receives under one of these ids.</summary>
     public KitchenStation Hands(int supplyId, string[] to, bool isTopping = false, bool byItself = false)
     {
         var ingredient = template.AddComponent<BaseIngredientStationComponentView>().m_Component;
@@ -36,9 +36,11 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <param name="id">By which others find it.</param>
-    /// <param name="inputs">What it takes, behind what has to lie there: 0 for anything, −1 for nothing.</param>
-    /// <param name="keeps">What lands there is seen to lie there.</param>
+    /// <param name="id">Id by which other stations send to it.</param>
+    /// <param name="inputs">
+    /// Accepted supplies, each after the supply that must be there already: 0 for any, −1 for none.
+    /// </param>
+    /// <param name="keeps">Whether received food is shown on the station.</param>
     public KitchenStation Receives(string id, (int Required, int Supply)[] inputs, bool keeps = true)
     {
         var link = template.AddComponent<FlyFromLinkComponentView>().m_Component;
@@ -48,11 +50,11 @@ internal sealed class KitchenStation(SceneObject template, int level)
             {
                 requiredId = input.Required, supplyId = input.Supply,
             });
-        // Supplies are sent only to those who could send some themselves.
+        // Only stations that can send are offered supplies.
         return SendsTo();
     }
 
-    /// <summary>Toppings only go on this.</summary>
+    /// <summary>Accepts toppings only on this supply.</summary>
     public KitchenStation BuildsOn(int baseSupplyId)
     {
         var input = template.GetComponent<SupplyInputStationComponentView>()!.m_Component;
@@ -60,14 +62,14 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <summary>A tap serves what lies there.</summary>
+    /// <summary>A tap serves the food on the station.</summary>
     public KitchenStation Serves()
     {
         template.AddComponent<OrderCollectorFeederStationComponentView>();
         return SendsTo(VenueBuilder.TrayId);
     }
 
-    /// <summary>It only has what the cook puts there, and always gives of it.</summary>
+    /// <summary>Holds only what the cook puts there, in unlimited amount.</summary>
     public KitchenStation Stocks()
     {
         template.AddComponent<SupplyStationComponentView>();
@@ -75,7 +77,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <summary>While things lie on two such stations, none that builds on something takes any more.</summary>
+    /// <summary>While two such stations are occupied, stations that build on a supply accept nothing more.</summary>
     public KitchenStation HandsOver()
     {
         template.AddComponent<SupplyOutputStationComponentView>().m_Component.slotTransform = m_Slot.Transform;
@@ -83,7 +85,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <summary>What nobody wants can be thrown away.</summary>
+    /// <summary>Lets the player throw away unwanted food.</summary>
     public KitchenStation Discards()
     {
         template.AddComponent<DiscardStationComponentView>().m_Component.discardSfx =
@@ -97,7 +99,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <param name="steps">What lies there, and what it becomes.</param>
+    /// <param name="steps">Supplies, and what they become.</param>
     public ModStationComponent Works(
         ModInvokeType start, ModInvokeType end, string sound, params (int From, int To)[] steps)
     {
@@ -110,15 +112,15 @@ internal sealed class KitchenStation(SceneObject template, int level)
     public static SupplyModAction[] ActionsOf(params (int From, int To)[] steps) =>
         Array.ConvertAll(steps, step => new SupplyModAction { supplyId = step.From, modId = step.To });
 
-    /// <summary>What is left there turns into this.</summary>
+    /// <summary>Food that stays too long turns into this supply.</summary>
     public KitchenStation Burns(int burntSupplyId)
     {
         template.AddComponent<RuinStationComponentView>().m_Component.ruinedSupplyId = burntSupplyId;
         return this;
     }
 
-    /// <param name="place">The middle of what lies there, in pixels from the front edge.</param>
-    /// <param name="size">0 hides it.</param>
+    /// <param name="place">Centre of the food, in pixels from the front edge.</param>
+    /// <param name="size">Scale; 0 hides it.</param>
     public KitchenStation Slot(Vector2 place, float size = 1)
     {
         PlaceSlot(m_Slot, place, size);

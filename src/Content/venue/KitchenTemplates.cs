@@ -4,12 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The tickets of the cook, and the flashes with which he is done.</summary>
+/// <summary>Tickets of the cook, and the flashes when a dish is done.</summary>
 internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
 {
     private const float FramesPerSecond = 30;
 
-    /// <summary>Dishes come fitted into a box much larger than a ticket.</summary>
+    /// <summary>Scale of a dish on a ticket.</summary>
     private const float DishSize = 0.3f;
 
     private static readonly string[] s_Amounts = ["None", "One", "Two", "Three"];
@@ -34,7 +34,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         return made;
     }
 
-    /// <summary>The origin is the left end, by which it hangs on the rail.</summary>
+    /// <summary>The origin is the left end, which hangs on the rail.</summary>
     private void AddTicket(BundleDraft bundle)
     {
         var root = SceneObject.Draft(AssetInBundle.kTicketRequest.name!);
@@ -67,7 +67,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         }
         body.AddComponent<Animator>().Data = bundle.Add($"{root.Name}_clips", states);
 
-        // In brisko mode it comes with a tail of fire.
+        // In brisko mode the ticket has a tail of fire.
         const string unseen = "none";
         var comet = Child("Comet", body, 40);
         comet.AddComponent<MeshRenderer>().SortingOrder = 3;
@@ -92,7 +92,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         return picture;
     }
 
-    /// <summary>Pieces fly out in a ring.</summary>
+    /// <summary>Adds a flash whose pieces fly out in a ring.</summary>
     private void AddFlash(BundleDraft bundle, string name, Vector2 middle, params (string Label, string Piece)[] labels)
     {
         const int frames = 16, pieces = 7;

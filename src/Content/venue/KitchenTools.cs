@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What venues share in which the heroine cooks: the parts of dishes, and the bin.</summary>
+/// <summary>Parts shared by venues in which the player cooks: parts of dishes, and the bin.</summary>
 internal sealed class KitchenTools(BundleDraft bundle, Artwork art)
 {
     public void Add()
@@ -13,7 +13,9 @@ internal sealed class KitchenTools(BundleDraft bundle, Artwork art)
         AddBin("Trashcan");
     }
 
-    /// <summary>The picture is an entity of its own, so that the root finds back to its pool.</summary>
+    /// <summary>
+    /// The picture is an entity of its own, so that the root keeps the asset by which it is returned to its pool.
+    /// </summary>
     private void AddSticker(string name)
     {
         var root = SceneObject.Draft(name);

@@ -5,11 +5,11 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What lies along the upper edge of a venue: level, goal bar, clock or party counter, pause button. Its canvas stands
-/// among the things that the camera sees, so that loot can fly from a table to the bar.
+/// HUD along the upper edge of a venue: level, goal bar, clock or party counter, pause button. Its canvas is in the
+/// world, so that loot can fly from a table to the bar.
 /// </summary>
-/// <param name="bundle">Of the venue; takes the clips.</param>
-/// <param name="isKitchen">Nobody wins stars there: takings and guests are counted.</param>
+/// <param name="bundle">Bundle of the venue, for the clips.</param>
+/// <param name="isKitchen">Whether it shows earnings and guests instead of stars, as in a kitchen.</param>
 internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bundle, bool isKitchen)
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
@@ -18,7 +18,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     {
         var screen = Pane.Screen("HUD", build.Kit);
         screen.Object.AddComponent<ScreenSpaceCanvasCameraSetter>().m_SortingLayer = "UI";
-        // What the level before has brought is not this one's.
+        // Clears the rewards of the last level.
         screen.Object.AddComponent<LevelFinishRewardsView>();
         AddClosedSign(screen);
         var bar = screen.Layer("Top");
@@ -46,7 +46,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return screen.Object;
     }
 
-    /// <summary>A point that keeps its distance from a corner or an edge of the window.</summary>
+    /// <summary>Adds a point at a fixed distance from a corner or edge of the window.</summary>
     private static Pane Hanging(Pane screen, string name, Vector2 anchor, float x, float y)
     {
         var point = screen.Point(name, 0, 0);
@@ -100,7 +100,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         }
     }
 
-    /// <summary>At the end of the bar: how much is asked for, where a level has no stars.</summary>
+    /// <summary>Goal at the end of the bar, for levels without stars.</summary>
     private static SceneObject AddOnlyGoal(Pane card, Rect track, bool isReached)
     {
         var tag = card.Tag("tag-paper", track.Max.X - 40, track.Y + track.Height / 2);
@@ -121,7 +121,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             chip.Label("0", TextStyle.Number with { Size = 29 }, new Rect(-46, -24, 118, 48));
     }
 
-    /// <summary>In the money of the event.</summary>
+    /// <summary>Earnings in the currency of the event.</summary>
     private void AddTakings(Pane bar)
     {
         var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-155, -36, 310, 72));
@@ -162,7 +162,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return (score, score.Object.AddComponent<QuantityDeferrer>());
     }
 
-    /// <summary>Whenever pay lands, glints and small ones of its sort spring out from behind the medal.</summary>
+    /// <summary>Burst behind the medal whenever pay arrives: glints, and small pieces of its kind.</summary>
     private CollectToTarget AddBurst(Pane medal)
     {
         const float reach = 90;
@@ -184,7 +184,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         void Add(Level.WinConditionType goal, string piece) => clips.Add(StarProgressUI.BurstLabelOf(goal), 12, frame =>
         {
             var (way, size) = (40 + 28 * Ease.OutCubic.At(frame.Share), 1 - Ease.InCubic.At(frame.Share));
-            // The ray to the right would hide the number.
+            // Skips the ray to the right, which would cover the number.
             for (var i = 1; i < rays; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / rays);
@@ -207,7 +207,9 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         (glide.m_Bar, glide.m_Filling) = (bar, filling);
     }
 
-    /// <summary>It rises when it is earned and lands together with the pay; an echo of it spreads.</summary>
+    /// <summary>
+    /// Adds a star that rises when it is earned and lands together with the pay, followed by a fading copy.
+    /// </summary>
     private void AddStar(Pane stars, int number)
     {
         var marker = stars.Point($"Star {number}", stars.Size.X * number / 3, stars.Size.Y / 2 - 1);
@@ -243,7 +245,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         (gone.Mode, gone.FillOrigin, gone.FillAmount) = (ImageMode.Radial, Side.Top, 0);
         timer.countDownRotateTickImage = icon.Picture("timer-hand", 0, 0, angle: -45);
 
-        // Some guests bring seconds along.
+        // Extra time from some guests.
         var gift = bar.Part("Added Time", new Rect(0, 0, 120, 60));
         var flight = gift.Object.AddComponent<FlyingTextUI>();
         (flight.m_Target, flight.m_FlightDuration) = (icon.Transform, 1);
@@ -257,7 +259,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         icon.Picture("start-guests", 0, 0, 0.52f);
     }
 
-    /// <param name="whenOver">Lies below the face, and is seen when the countdown has taken that away.</param>
+    /// <param name="whenOver">Picture below the face, which is revealed as the countdown ends.</param>
     private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
     {
         const float iconX = -76;
@@ -279,7 +281,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return (timer, chip.Point("Icon", iconX, 0));
     }
 
-    /// <summary>Beats once a second.</summary>
+    /// <summary>Pulses once a second.</summary>
     private SceneObject AddAlarm(Pane chip, float iconX)
     {
         var alarm = chip.Point("Alarm", 0, 0);
@@ -305,13 +307,14 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     }
 
     /// <summary>
-    /// It drops on its rope, swings out, and is pulled up again so that Nell is seen taking the result.
+    /// Adds the "closed" sign, which drops on its rope, swings, and is pulled up again in time for Nell's reaction to
+    /// the result.
     /// </summary>
     private void AddClosedSign(Pane screen)
     {
         const float drop = 620 * Pane.Unit;
         var hook = Hanging(screen, "Closed", s_Top, 0, 30).With(art);
-        // So it fits between the goal bar, the cook, and Nell's cap at the counter.
+        // Scaled to fit between the goal bar, the cook, and Nell's cap at the counter.
         hook.Transform.LocalScale = new Vector3(0.82f, 0.82f, 1);
         hook.Object.Tag = LevelClosedSystem.kClosedTextTag;
         var rope = hook.Point("Rope", 0, 0);

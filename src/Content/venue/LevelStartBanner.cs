@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The banner before a level. Its button begins the shift, and so does a tap anywhere else.</summary>
+/// <summary>Banner before a level. Its button starts the shift, and so does a tap anywhere else.</summary>
 internal sealed class LevelStartBanner(Artwork kit, Artwork art)
 {
     private const float Width = 500;
@@ -59,7 +59,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         return (part.Object, amount);
     }
 
-    /// <summary>Hangs from the foot of the banner.</summary>
+    /// <summary>Hangs from the bottom of the banner.</summary>
     private SceneObject AddOnlyGoal(Pane banner)
     {
         const float height = 64;

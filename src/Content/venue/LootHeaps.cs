@@ -3,21 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>How pay falls onto a table, piece by piece. Pixels from the middle of the heap's foot, y down.</summary>
+/// <summary>
+/// Animations of pay that drops onto a table piece by piece. Positions are pixels from the bottom centre of the heap, y
+/// down.
+/// </summary>
 internal static class LootHeaps
 {
     private const int Frames = 22;
     private const float CoinHeight = 6;
     private const float Fall = 46;
 
-    /// <summary>Of the clip, for the fall of one piece.</summary>
+    /// <summary>Duration of the fall of one piece, as a share of the clip.</summary>
     private const float FallShare = 0.45f;
 
     private static readonly Piece[] s_Change = [.. Stack(-30, 4, 1), .. Stack(31, 5, 2)];
 
-    /// <summary>
-    /// Each from back to front. Guests pay in every level, so some coins lie beside hearts and tokens too.
-    /// </summary>
+    /// <summary>Pieces from back to front. Guests always pay coins too, so some lie beside hearts and tokens.</summary>
     private static readonly (string Label, Piece[] Pieces)[] s_Heaps =
     [
         ("coin1", [.. Stack(-13, -3, 4), .. Stack(17, 3, 2), .. Stack(-6, 11, 1)]),
@@ -36,9 +37,9 @@ internal static class LootHeaps
         ]),
         ("customersserved1", [.. s_Change, Token(0, -15, -6)]),
         ("customersserved2", [.. s_Change, Token(17, -20, 12), Token(-14, -13, -10)]),
-        // The regatta's.
+        // Regatta.
         ("cookie1", [.. s_Change, new("loot-pennant", new(2, -20), 1.15f, -4)]),
-        // The supper club's.
+        // Supper club.
         ("dubloon1", [.. s_Change, new("loot-spoon", new(2, -20), 1, -4)]),
     ];
 
@@ -50,7 +51,7 @@ internal static class LootHeaps
         return clips;
     }
 
-    /// <summary>The last frame stays, so there all has come to rest.</summary>
+    /// <summary>The last frame stays on screen, so all pieces must have landed by then.</summary>
     private static void Draw(FrameDraft frame, Piece[] pieces)
     {
         var time = frame.Share * Frames / (Frames - 1);
@@ -69,7 +70,7 @@ internal static class LootHeaps
         }
     }
 
-    /// <summary>Not quite straight.</summary>
+    /// <summary>Slightly crooked stack of coins.</summary>
     private static IEnumerable<Piece> Stack(float x, float y, int coins) =>
         Enumerable.Range(0, coins)
             .Select(i => new Piece("loot-coin", new(x + 1.6f * MathF.Sin(i * 2.4f + x), y - i * CoinHeight), 1.1f, 0));

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The pile that guests leave, the numbers that rise from it, and what flies to the goal. Pixels, y down.
+/// Pile of pay that guests leave, numbers that rise from it, and loot that flies to the goal. Pixels, y down.
 /// </summary>
 internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit, Artwork icons)
 {
@@ -15,7 +15,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
-    /// <summary>What each sort of item is told by; the first that fits counts. Each item brings its own icon.</summary>
+    /// <summary>
+    /// Filters that identify the kind of an item; the first match is used. Each item has an icon of its own.
+    /// </summary>
     private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
     [
         ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
@@ -45,7 +47,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             body => Show(art.SpriteOf("loot-pennant"), body, 0));
         AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
             body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
-        // Pieces fly with their upper side ahead, and the spark is drawn flying to the right.
+        // Pieces fly with their upper side first, and the spark is drawn flying to the right.
         AddFlight(m_Bundle, "flying_brisko_points", "flying_path_brisko",
             body => Show(art.SpriteOf("brisko-spark"), body, 0).Transform.LocalAngles = new Vector3(0, 0, 90));
     }
@@ -74,7 +76,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>It glows, glints and stretches for as long as it waits.</summary>
+    /// <summary>Adds a pile that glows, glints and stretches until it is collected.</summary>
     private void AddPile()
     {
         var pile = SceneObject.Draft("Loot");
@@ -107,7 +109,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             .Turn(right, (0, 0), (1100, 0), (1520, -90)));
     }
 
-    /// <summary>A small one of what the level asks for rises from the pile, again and again.</summary>
+    /// <summary>Adds a small icon of the level's goal that rises from the pile repeatedly.</summary>
     private void AddMarker(string name, string drawing)
     {
         var marker = SceneObject.Draft(name);
@@ -178,7 +180,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         (player.LabelToAutoPlay, player.AutoPlayLooped) = ("turn", true);
     }
 
-    /// <summary>The piece flies over the HUD. Its path ends at (1, 1), which is stretched to the goal.</summary>
+    /// <summary>
+    /// Adds a piece that flies over the HUD. Its path ends at (1, 1), which the game scales to the goal.
+    /// </summary>
     private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw)
     {
         var piece = SceneObject.Draft(name);

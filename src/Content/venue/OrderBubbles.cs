@@ -5,25 +5,25 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What a party thinks of, asks for and eats. The same pictures serve all along: a dish that is brought leaves the
-/// bubble for the table.
+/// Thoughts, orders and meals of a party. The same pictures are used throughout: a served dish moves from the bubble to
+/// the table.
 /// </summary>
 internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape shape)
 {
-    /// <summary>Pixels from the bubble's tip down to the floor under its table.</summary>
+    /// <summary>Pixels from the bubble's tip down to the floor below its table.</summary>
     public const float Height = 190;
 
     private const int Slots = 3;
 
-    /// <summary>In front of all who stand on the floor.</summary>
+    /// <summary>Sorting order above everything that stands on the floor.</summary>
     private const int OverAll = 100;
 
     private const float FramesPerSecond = 30;
 
-    /// <summary>Dishes come fitted into a box much larger than a slot.</summary>
+    /// <summary>Scale of a dish on the table.</summary>
     private const float OnTable = 0.34f;
 
-    /// <summary>A little wider than the dish on it, which fills its box.</summary>
+    /// <summary>Slightly wider than the dish on it.</summary>
     private const float PlateSize = 1.6f, PlateDrop = 66;
 
     /// <summary>Milliseconds for which dirty dishes stay on the table.</summary>
@@ -33,32 +33,32 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
-    /// <summary>In these nobody thinks of anything, or asks for it.</summary>
+    /// <summary>States without a bubble.</summary>
     private static readonly CustomerState[] s_Quiet =
     [
         CustomerState.Sleeping, CustomerState.SpaActivity, CustomerState.NightclubActivity,
         CustomerState.PhotoBoothActivityWaiting, CustomerState.PhotoBoothActivityProcessing, CustomerState.PlayingArcade,
     ];
 
-    /// <summary>How large a bubble and its dishes are while it opens, frame by frame.</summary>
+    /// <summary>Scale of a bubble and its dishes while it opens, frame by frame.</summary>
     private static readonly float[] s_Opening = [0.25f, 0.62f, 0.93f, 1.07f, 1.06f, 1.02f, 1];
 
     private static readonly float[] s_Closing = [1.06f, 1.04f, 0.95f, 0.8f, 0.58f, 0.3f, 0];
 
-    /// <summary>Pixels from the tip. The last is within reach from either chair.</summary>
+    /// <summary>Pixels from the tip. The last one can be reached from either chair.</summary>
     private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 138)];
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
 
-    /// <summary>One in each slot, where a meal is shown.</summary>
+    /// <summary>Plates of the slots, in venues that show served meals.</summary>
     private readonly List<SceneObject> m_Plates = [];
 
     public void Add()
     {
         var list = SceneObject.Draft(shape.Template);
         list.AddComponent<CustomerRequestLayoutListComponentView>().m_Layouts = [m_Layout];
-        // It stands just before the table's foot, so that a meal is sorted with its table.
+        // Just in front of the table's foot, so that the meal is sorted with its table.
         m_Layout.SetParent(list);
         m_Layout.Transform.LocalPosition = new Vector3(0, -(Height + 20) / Artwork.PixelsPerUnit, 0);
         m_Layout.AddComponent<SortingGroup>().SortingOrder = OverAll;
@@ -82,7 +82,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         bundle.Add(list.Name, list);
     }
 
-    /// <summary>From the tip, y down, into the layout.</summary>
+    /// <summary>Converts pixels from the tip (y down) to a position in the layout.</summary>
     private static Vector2 Place(Vector2 pixels) =>
         new Vector2(pixels.X, Height + 20 - pixels.Y) / Artwork.PixelsPerUnit;
 
@@ -148,7 +148,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return slot;
     }
 
-    /// <summary>It is seen on the table only: in a bubble there is no room for it.</summary>
+    /// <summary>Visible on the table only: the bubble has no room for it.</summary>
     private SceneObject AddPlate(SceneObject slot)
     {
         var plate = SceneObject.Draft("Plate", slot);
@@ -162,7 +162,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return plate;
     }
 
-    /// <summary>For what has been brought of an order that is served as a whole.</summary>
+    /// <summary>Adds check marks for the parts of an order that is served as a whole.</summary>
     private void AddMarks()
     {
         var gathered = m_Layout.AddComponent<GatheredDishes>();
@@ -180,7 +180,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         })];
     }
 
-    /// <summary>Over each dish, while somebody who has cut in is served first.</summary>
+    /// <summary>Adds ice over each dish, for a party that waits because another one has jumped the queue.</summary>
     private void AddIce(SceneObject list)
     {
         const string ice = "ice";
@@ -198,7 +198,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         })];
     }
 
-    /// <summary>Over each slot, two wisps that take turns.</summary>
+    /// <summary>Creates two alternating wisps of steam over each slot.</summary>
     private SceneObject[] MakeSteam()
     {
         const string Label = "rise";
@@ -245,7 +245,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         }
     }
 
-    /// <summary>Somebody waits until his order is taken.</summary>
+    /// <summary>Signal of a party that is waiting to order.</summary>
     private SceneObject MakeCall()
     {
         var call = Part(CustomerRequestLayoutUtils.kCallName);
@@ -309,7 +309,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         }
     }
 
-    /// <summary>The slots behind the open ones hold what has been brought, or nothing.</summary>
+    /// <summary>Slots after the open ones hold served dishes, or nothing.</summary>
     private ClipDraft Wait(int open)
     {
         var clip = new ClipDraft(m_Layout);
@@ -332,7 +332,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return clip;
     }
 
-    /// <summary>Dirty dishes are still there for a moment.</summary>
+    /// <summary>Keeps dirty dishes visible for a moment.</summary>
     private ClipDraft Clear(int count)
     {
         var clip = new ClipDraft(m_Layout);

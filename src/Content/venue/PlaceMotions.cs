@@ -4,14 +4,16 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How tables and stations answer a tap, and how they invite one.</summary>
+/// <summary>Reactions of tables and stations to a tap, and highlights that invite one.</summary>
 internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
 {
-    /// <summary>Where glints flash, one after the other: in half widths to the right, and in pixels up.</summary>
+    /// <summary>
+    /// Positions of glints that flash one after the other: x in half widths to the right, y in pixels up.
+    /// </summary>
     private static readonly Vector2[] s_Glints = [new(-1, 72), new(0.9f, 92), new(0.55f, 40)];
 
-    /// <param name="owner">Gets an animator.</param>
-    /// <param name="bodies">What moves, about its own origin.</param>
+    /// <param name="owner">Object that gets the animator.</param>
+    /// <param name="bodies">Objects that move about their own origins.</param>
     public void AddTo(SceneObject owner, string name, float halfWidth, params SceneObject[] bodies)
     {
         var (tapped, beckoning) = (new ClipDraft(owner), new ClipDraft(owner));

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How a guest fills all dispensers: what he throws, the rings around him, and the word over each.</summary>
+/// <summary>
+/// Effects of a guest who fills all dispensers: a thrown object, rings, and a word over each dispenser.
+/// </summary>
 internal sealed class RefillTemplates(ContentWriter content, Artwork art)
 {
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>How good service is praised: words, chains, colours, and the flames of brisko mode. Pixels, y down.</summary>
+/// <summary>Praise for good service: words, chains, colours, and the flames of brisko mode. Pixels, y down.</summary>
 internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork kit)
 {
     private const float FramesPerSecond = 30;
@@ -31,7 +31,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     private static Vector3 Offset(Vector2 pixels) => new Vector3(pixels.X, -pixels.Y, 0) / Artwork.PixelsPerUnit;
 
-    /// <summary>0 to 1 within the first part of its time, and gone in the last frame.</summary>
+    /// <summary>Rises from 0 to 1 at the start of the clip, and is 0 in the last frame.</summary>
     private static float Swell(FrameDraft frame, int frames) =>
         Ease.OutBack.At(Math.Min(frame.Share * 4, 1)) * Math.Min((1 - frame.Share - 1f / frames) * 5, 1);
 
@@ -42,7 +42,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         return owner.AddComponent<FlashAnimController>();
     }
 
-    /// <summary>It springs up among glints, which play as long as it is there.</summary>
+    /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle)
     {
@@ -90,7 +90,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         m_Bundle.Add(chain.Name, chain);
     }
 
-    /// <summary>The sign of the colour bounces over the meter.</summary>
+    /// <summary>Icon of the colour that bounces over the meter.</summary>
     private void AddMeterGlow()
     {
         const int frames = 24;
@@ -129,7 +129,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         m_Bundle.Add(root.Name, root);
     }
 
-    /// <summary>Each piece flickers for a moment; then its afterimage shrinks.</summary>
+    /// <summary>Adds a trail whose pieces flicker for a moment before their afterimages shrink.</summary>
     private void AddTrail(AssetPath path, params string[] pieces)
     {
         const int frames = 6;
@@ -152,7 +152,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>It flares up in the middle of the room, below the slot in which it hangs.</summary>
+    /// <summary>Adds a banner that flares up in the centre of the room, below the slot in which it hangs.</summary>
     private void AddBanner(AssetPath path)
     {
         const float drop = 250;

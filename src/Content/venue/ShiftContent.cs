@@ -2,10 +2,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What every venue shows and plays: orders, loot, marks, the HUD.</summary>
+/// <summary>Parts shared by all venues: orders, loot, marks, HUD.</summary>
 internal sealed class ShiftContent() : FeatureContent("venue")
 {
-    /// <summary>What only venues need in which the heroine cooks.</summary>
+    /// <summary>Bundle for venues in which the player cooks.</summary>
     public const string KitchenBundle = "bundle_venue_cooking_common_binding";
 
     private readonly VenueClientConfig m_Venues = new();
@@ -37,10 +37,10 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         AddSounds(build.Sounds);
     }
 
-    /// <summary>What the game has to know of a venue besides its tables.</summary>
+    /// <summary>Registers data of a venue that is not in the tables.</summary>
     public void AddVenue(VenueClientData venue) => m_Venues.m_Venues = [.. m_Venues.m_Venues, venue];
 
-    /// <summary>They go into the first order.</summary>
+    /// <summary>Dishes that the game adds to the first order.</summary>
     private static IEnumerable<OrderInsertion> FindInsertions(Configuration tables) =>
         from station in tables.RowsOf("stations")
         let supplyId = (int?)station["server"]?["inserts"] ?? 0
@@ -50,7 +50,7 @@ internal sealed class ShiftContent() : FeatureContent("venue")
             stationId = (int)station["id"]!, orderIdsBeforeInsertion = [], orderIdToInsert = supplyId,
         };
 
-    /// <summary>An empty path stands for the music of the venue.</summary>
+    /// <summary>An empty path plays the music of the venue.</summary>
     private static void AddSounds(SoundPlan sounds)
     {
         sounds.AddBank(
@@ -59,7 +59,7 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         sounds.AddBank("Customer_VO", "bundle_audio_customers", folders: "customers");
         sounds.Play(MusicManager.MusicState.VenuePreGame, "", ("Layers", 0), ("Speed", 0), ("Volume", -4));
         sounds.Play(MusicManager.MusicState.VenueGameplayIntro, "", ("Layers", 0), ("Speed", 0), ("Volume", 0));
-        // Shifts for the star guests are wild from the start.
+        // VIP shifts start with the lively version.
         sounds.Play(MusicManager.MusicState.VenuePreGameRad, "", ("Layers", 2), ("Speed", 0), ("Volume", -4));
         sounds.Play(MusicManager.MusicState.VenueGameplayIntroRad, "", ("Layers", 2), ("Speed", 0), ("Volume", 0));
         sounds.Play(MusicManager.MusicState.VenueGameplay1, "", ("Layers", 0));

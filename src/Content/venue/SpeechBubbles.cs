@@ -4,18 +4,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Bubbles for short remarks. They swell up, and go by themselves.</summary>
+/// <summary>Bubbles for short remarks. They pop up, and disappear by themselves.</summary>
 internal static class SpeechBubbles
 {
     private const string Prefix = "CharacterSpeechBubble_";
 
-    /// <summary>Pixels from the feet of a speaker to the middle of a bubble that hangs below them.</summary>
+    /// <summary>Pixels from the feet of a speaker to the centre of a bubble that hangs below them.</summary>
     private const float BelowFeet = -62;
 
-    /// <param name="drawing">Around its middle.</param>
-    /// <param name="width">Of the room for the words, in pixels.</param>
-    /// <param name="bundle">Takes the clips.</param>
-    /// <param name="showsDish">For remarks about one, which hangs at its corner.</param>
+    /// <param name="drawing">Drawing with its origin at the centre.</param>
+    /// <param name="width">Width available for the text, in pixels.</param>
+    /// <param name="bundle">Bundle for the clips.</param>
+    /// <param name="showsDish">Whether remarks about a dish show it at the corner of the bubble.</param>
     public static void AddTo(
         SceneObject speaker, ReactionType type, Artwork art, string drawing, Vector3 place, float width,
         BundleDraft bundle, bool showsDish = false)
@@ -33,7 +33,7 @@ internal static class SpeechBubbles
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
             (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
 
-        // Upside down it points up at the speaker's feet. The words are turned back.
+        // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
         var below = new Vector2(0, BelowFeet / Artwork.PixelsPerUnit - place.Y);
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
         var said = Say(1).Move(body, (0, Vector2.Zero)).Finish();

@@ -5,12 +5,12 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What guests and the cook may say in a shift. The words are the texts "Speech:REACTION"; a venue that has its own for
-/// one calls them "Speech:ID:REACTION".
+/// Remarks of guests and the cook during a shift. Their texts are "Speech:REACTION"; a venue with its own version uses
+/// "Speech:ID:REACTION".
 /// </summary>
 internal static class SpeechLines
 {
-    /// <summary>A hint is given whenever it helps, chatter only now and then. Pauses are milliseconds.</summary>
+    /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
     private static readonly (int Priority, int Percent, int Pause, string[] Reactions)[] s_Lines =
     [
         (0, 100, 5000,
@@ -19,7 +19,7 @@ internal static class SpeechLines
             "HelperBoostClearCounter", "HelperDontThrowAway", "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem",
-            // Behind a refusal stands what is missing, or what is there already.
+            // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",

@@ -4,7 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Stations at rest and at work. Work begins and ends in the pose of rest, and is as long as the station is busy.
+/// Animations of stations at rest and at work. Work begins and ends in the resting pose, and lasts as long as the
+/// station is busy.
 /// </summary>
 internal static class StationClips
 {
@@ -14,12 +15,12 @@ internal static class StationClips
     private const float FramesPerSecond = 30;
     private const int SteamingFrames = 72;
 
-    /// <summary>Holds all that belongs to a station, from its place on the counter.</summary>
+    /// <summary>Contains everything that belongs to a station, relative to its position on the counter.</summary>
     public static readonly Rect Area = new(-64, -130, 128, 146);
 
-    /// <param name="frames">Of the work.</param>
-    /// <param name="draw">Is told how much of the work is done: 0 at rest.</param>
-    /// <param name="hotSpot">Steams at rest too.</param>
+    /// <param name="frames">Number of frames of the work animation.</param>
+    /// <param name="draw">Draws a frame by the progress of the work, 0 at rest.</param>
+    /// <param name="hotSpot">Point that steams at rest too; null for none.</param>
     public static FrameClips Make(
         Artwork art, int frames, Action<FrameDraft, float> draw, bool glows = true, Vector2? hotSpot = null) =>
         new FrameClips(art, FramesPerSecond)
@@ -39,7 +40,7 @@ internal static class StationClips
                 draw(frame.Show("st-shadow"), share);
             });
 
-    /// <summary>A wisp that rises, sways and fades.</summary>
+    /// <summary>Draws steam that rises, sways and fades.</summary>
     public static void Steam(FrameDraft frame, Vector2 foot, float share, string drawing = "steam")
     {
         if (share is > 0 and < 1)
@@ -54,17 +55,17 @@ internal static class StationClips
                 new Vector2(0.6f + 0.6f * share));
     }
 
-    /// <summary>Squashed, stretched, and still again.</summary>
+    /// <summary>Scale of a thing that is squashed, stretched, and still again.</summary>
     public static Vector2 Bounce(float share)
     {
         var squash = 0.12f * Wave(share * 2) * (1 - share) * (1 - share);
         return new Vector2(1 + squash, 1 - squash);
     }
 
-    /// <summary>How far a part of the clip has come.</summary>
+    /// <summary>Progress within a part of the clip, from 0 to 1.</summary>
     public static float Part(float share, float from, float to) => Math.Clamp((share - from) / (to - from), 0, 1);
 
-    /// <summary>Up to 1 and back, as a thing that is thrown.</summary>
+    /// <summary>Parabola from 0 up to 1 and back, as for a thrown thing.</summary>
     public static float Arch(float share) => 4 * share * (1 - share);
 
     public static float Wave(float share) => MathF.Sin(MathF.Tau * share);

@@ -5,20 +5,20 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// What all venues share around their stations: the carriers of dishes, and the clock over a station at work.
+/// Parts shared by the stations of all venues: carriers of dishes, and the timer over a busy station.
 /// </summary>
 internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configuration tables)
 {
     public const string Arrival = "arrive";
 
-    /// <summary>From the origin of a dish's drawing down to where it stands.</summary>
+    /// <summary>Pixels from the origin of a dish's drawing down to its foot.</summary>
     private const float DishFoot = 50;
 
-    /// <summary>Drinks shrink to three quarters in her hand, food does not.</summary>
+    /// <summary>Compensates that the hand scales drinks to three quarters, but not food.</summary>
     public const float BareScale = 0.92f;
     public const float PlateScale = 0.68f;
 
-    /// <summary>The middle of the dish over the foot of the whole.</summary>
+    /// <summary>Distance from the foot up to the centre of the dish.</summary>
     public const float BareHeight = DishFoot * BareScale;
     public const float PlateHeight = (DishFoot + PlateLift) * PlateScale;
 
@@ -47,7 +47,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         });
     }
 
-    /// <summary>All others sound as food and drinks do.</summary>
+    /// <summary>Supplies not named here sound like food and drinks.</summary>
     private IEnumerable<SupplyAudioBinding> FindSounds(string sound, params string[] names) =>
         from supply in tables.RowsOf("supplies")
         let name = (string)supply["levels"]![0]!["icon"]!["name"]!
@@ -61,10 +61,10 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         };
 
     /// <summary>
-    /// The origin is where it stands. The dish is an entity of its own, since an entity knows only one asset: the root
-    /// needs its template to find back to its pool.
+    /// Adds a carrier whose origin is its foot. The dish is an entity of its own, because an entity knows only one
+    /// asset: the root needs its template to return to its pool.
     /// </summary>
-    /// <param name="isTinted">It pleases only where its colour is.</param>
+    /// <param name="isTinted">Whether the dish only suits places of its own colour.</param>
     private void AddSupply(AssetPath path, bool hasPlate, bool isTinted = false)
     {
         var root = bundle.Add(path.name!, SceneObject.Draft(path.name!));
@@ -112,7 +112,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         return dish;
     }
 
-    /// <summary>What lies on a canvas leaves none, so a picture of the world lies behind it.</summary>
+    /// <summary>Canvas objects leave no afterimage, so a copy in the world is placed behind them.</summary>
     private void AddAfterimage(SceneObject onCanvas, string drawing)
     {
         var behind = AddPicture("Behind", onCanvas);
@@ -120,7 +120,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         behind.Sprite = art.SpriteOf(drawing);
     }
 
-    /// <param name="isHeld">It stands still as long as a boost holds it.</param>
+    /// <param name="isHeld">Whether the timer is stopped by a boost.</param>
     private void AddTimer(AssetPath path, string background, string fill, bool isHeld)
     {
         const float Size = 60;

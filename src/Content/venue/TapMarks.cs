@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What answers a tap in a level: a check mark, a refusal, a lock, or a banner that says why not.</summary>
+/// <summary>Feedback on taps in a level: a check mark, a refusal, a lock, or a banner with the reason.</summary>
 internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
 {
     private const int MostVisits = 5;
@@ -30,7 +30,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     }
 
     /// <summary>
-    /// 0 to 1 and back within the first and last fifth of its time, with a little too much in between.
+    /// Rises from 0 to 1 in the first fifth, with a slight overshoot, and falls back in the last fifth.
     /// </summary>
     private static float Swell(float share) =>
         Ease.OutBack.At(Math.Min(share * 5, 1)) * Math.Min((1 - share) * 5, 1);
@@ -81,13 +81,13 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         return number;
     }
 
-    /// <summary>It rattles, but does not open.</summary>
+    /// <summary>Lock that rattles but does not open.</summary>
     private void AddLock()
     {
         var mark = Mark(StationStatusNotificationSystem.LockedAsset);
         var padlock = Show("mark-locked", mark, 0);
         padlock.AddComponent<LeavesAfterimage>().m_Picture = padlock.GetComponent<SpriteRenderer>()!;
-        // Clear of the lock that hangs on the cover of a table.
+        // Keeps clear of the lock on the cover of a table.
         padlock.Transform.LocalPosition = new Vector3(0, 50, 0) / Artwork.PixelsPerUnit;
         var clip = new ClipDraft(mark)
             .Scale(padlock, (0, 0.4f), (110, 1.35f), (200, 1.2f), (780, 1.2f), (840, 1.3f), (960, 0))
@@ -97,7 +97,7 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         bundle.Add(mark.Name, mark);
     }
 
-    /// <summary>It shakes its head.</summary>
+    /// <summary>Refusal that shakes like a head.</summary>
     private void AddRefusal()
     {
         const int frames = (int)(StationStatusNotificationSystem.Seconds * FramesPerSecond);

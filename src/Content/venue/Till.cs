@@ -4,8 +4,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A number whose digits roll over one after the other, as on an old till.</summary>
-/// <param name="bundle">Of the venue; takes the figure of a digit.</param>
+/// <summary>Number whose digits roll one after the other, as on an old cash register.</summary>
+/// <param name="bundle">Bundle of the venue, for the animated digit.</param>
 internal sealed class Till(Artwork art, BundleDraft bundle)
 {
     private const int Digits = 5;

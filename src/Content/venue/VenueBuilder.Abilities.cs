@@ -4,11 +4,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What guests with special effects need, and the choice of one of them for a boost.</summary>
+/// <summary>Parts for guests with special abilities, and for selecting one of them with a boost.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>A bell that lets the first two in line change places.</summary>
-    /// <param name="chapters">Those that have it.</param>
+    /// <summary>Adds a bell that swaps the first two parties in the queue.</summary>
+    /// <param name="chapters">Chapters in which it exists.</param>
     public void SwapBell(Vector2 at, params int[] chapters)
     {
         const string idle = "idle", ring = "ring", denied = "denied";
@@ -34,12 +34,12 @@ internal sealed partial class VenueBuilder
         (swap.swapAnimation, swap.deniedAnimation, swap.idleAnimation) = (ring, denied, idle);
     }
 
-    /// <summary>Balloons over a table, which are as merry as its guests.</summary>
-    /// <param name="chapters">Those that have them.</param>
+    /// <summary>Adds balloons over a table that show the mood of its guests.</summary>
+    /// <param name="chapters">Chapters in which they exist.</param>
     public void TableBalloons(SceneObject table, params int[] chapters)
     {
         const string still = "Still", wait = "Wait", dance = "Dance";
-        // Sorted by its foot, a hair before the table.
+        // Sorted by its foot, just before the table.
         var holder = Child("Balloons", table, Offset(0, 16));
         holder.AddComponent<SortingGroup>();
         holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = chapters;
@@ -65,14 +65,14 @@ internal sealed partial class VenueBuilder
         });
     }
 
-    /// <summary>Where a guest's reach is seen, and how much he has spent.</summary>
+    /// <summary>Adds the displays of a guest's range, and of the number of uses left.</summary>
     private static void AddAbilityPlaces(SceneObject table)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
         Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
     }
 
-    /// <summary>While the player chooses, the rest of the venue is dim.</summary>
+    /// <summary>Dims the rest of the venue while the player selects a guest.</summary>
     private void AddChoice()
     {
         var overlay = Root("Choice");

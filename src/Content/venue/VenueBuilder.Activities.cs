@@ -4,26 +4,26 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What guests do away from their table.</summary>
+/// <summary>Activities of guests away from their table.</summary>
 internal sealed partial class VenueBuilder
 {
     private const string Resting = "resting", Busy = "busy";
 
-    /// <summary>So far in front of its back stands who is in it.</summary>
+    /// <summary>Pixels by which guests stand in front of the activity's back.</summary>
     private const float InsideDepth = 70;
 
     /// <summary>
-    /// Guests who want what it offers go there when their table is tapped, and come back by themselves. A sign stands at
-    /// the table meanwhile.
+    /// Adds a place for an activity. Guests who wish for it go there when their table is tapped, and return by
+    /// themselves. A sign marks their table meanwhile.
     /// </summary>
-    /// <param name="looks">For each of its levels: at rest, and with somebody there.</param>
-    /// <param name="sign">What their bubble showed.</param>
-    /// <param name="places">Where they are, in pixels from its foot.</param>
-    /// <param name="fullText">Says why nobody else can go there.</param>
-    /// <param name="sound">Goes on as long as they are there.</param>
-    /// <param name="stand">Where the heroine goes to begin it; without it, they do not wait for her.</param>
-    /// <param name="isForOneParty">However many places it has.</param>
-    /// <param name="fronts">What hides a part of those who are in it, for each level as its look.</param>
+    /// <param name="looks">Drawings for each level: at rest, and in use.</param>
+    /// <param name="sign">Icon of the activity in the guests' bubble.</param>
+    /// <param name="places">Positions of the guests, in pixels from its foot.</param>
+    /// <param name="fullText">Text shown when it is full.</param>
+    /// <param name="sound">Sound that loops while guests are there.</param>
+    /// <param name="stand">Where the heroine stands to start the activity; null if guests start it themselves.</param>
+    /// <param name="isForOneParty">Whether it takes a single party, however many places it has.</param>
+    /// <param name="fronts">Drawings in front of the guests, for each level.</param>
     public SceneObject Activity(
         string name, Vector2 at, (string Resting, string Busy)[] looks, string sign, Vector2[] places, string fullText,
         string sound, Vector2? stand = null, bool isForOneParty = false, float guestScale = SeatedScale,
@@ -50,7 +50,7 @@ internal sealed partial class VenueBuilder
         return place;
     }
 
-    /// <summary>The pictures stand behind the guests, who are sorted by their own feet.</summary>
+    /// <summary>The pictures are behind the guests, who are sorted by their own feet.</summary>
     private void AddActivityTemplate(
         string name, (string Resting, string Busy) look, (string Resting, string Busy)? front, Vector2[] places,
         float guestScale)
@@ -99,7 +99,7 @@ internal sealed partial class VenueBuilder
         return sign;
     }
 
-    /// <summary>Hops over those who wait for her.</summary>
+    /// <summary>Sign that hops over guests who wait for the heroine.</summary>
     private Animator AddCall(SceneObject place)
     {
         var call = Child("Call", place, Offset(0, -150));

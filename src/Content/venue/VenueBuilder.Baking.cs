@@ -4,17 +4,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations that show what they hold, and those that fill others.</summary>
+/// <summary>Stations that show their contents, and stations that fill others.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Guests sit down there by themselves.</summary>
+    /// <summary>Lets guests take this table by themselves.</summary>
     public static void LetSeatItself(SceneObject table) =>
         table.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.AutoOccupyCustomerStation];
 
-    /// <summary>She takes from it what she sees. When all is gone, it fills itself.</summary>
-    /// <param name="looks">For each of its levels: the empty tray.</param>
-    /// <param name="places">The middle of each dish. The tray has as many of them as it can hold then.</param>
-    /// <param name="size">Of the dishes on it.</param>
+    /// <summary>Adds a tray from which the heroine takes what is visible. It refills itself when it is empty.</summary>
+    /// <param name="looks">Drawing of the empty tray for each level.</param>
+    /// <param name="places">Centres of the dishes. Their number is the capacity of that level.</param>
+    /// <param name="size">Scale of the dishes on it.</param>
     public SceneObject Tray(
         string name, Vector2 at, Vector2 stand, string[] looks, Vector2[][] places, float size,
         float scale = UsualScale)
@@ -47,9 +47,11 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>While she stands there it makes one unit after the other, for the stand that hands them out.</summary>
-    /// <param name="clips">For each of its levels.</param>
-    /// <param name="movement">What she does meanwhile.</param>
+    /// <summary>
+    /// Adds a bench at which the heroine makes one unit after the other while she stands there. A stand hands them out.
+    /// </summary>
+    /// <param name="clips">Animations for each level.</param>
+    /// <param name="movement">Animation of the heroine at work.</param>
     public SceneObject Bench(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, string movement,
         float scale = UsualScale)
@@ -68,7 +70,9 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>Hands out what she has made at its bench, and takes back what she throws away.</summary>
+    /// <summary>
+    /// Adds a stand that hands out what the heroine has made at its bench, and takes back what she throws away.
+    /// </summary>
     /// <inheritdoc cref="Stock(string, Vector2, Vector2, string[], string, Vector2[][], float)"/>
     public SceneObject Stand(
         string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[][] places,
@@ -78,15 +82,15 @@ internal sealed partial class VenueBuilder
         place.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.DiscardedSupplyReceiver];
     });
 
-    /// <summary>What an oven has made comes there by itself, as long as there is room.</summary>
-    /// <param name="places">The middle of each dish.</param>
-    /// <param name="size">Of the dishes on it.</param>
+    /// <summary>Adds a rack that receives the products of an oven, as long as there is room.</summary>
+    /// <param name="places">Centre of each dish.</param>
+    /// <param name="size">Scale of the dishes on it.</param>
     public SceneObject Rack(
         string name, Vector2 at, Vector2 stand, SceneObject oven, string look, Vector2[] places, float size,
         float scale = UsualScale)
     {
         var rack = AddStation(name, at, stand, scale, static _ => { });
-        // A hair before the rack itself.
+        // Sorted just before the rack itself.
         var shelves = Child("Shelves", rack, Offset(0, 1));
         shelves.AddComponent<SortingGroup>();
         var slots = Array.ConvertAll(
@@ -109,7 +113,7 @@ internal sealed partial class VenueBuilder
         return rack;
     }
 
-    /// <summary>Changes what lies on a rack, wherever that stands.</summary>
+    /// <summary>Adds a station that changes the contents of a rack, wherever that is.</summary>
     public SceneObject Finisher(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
     {
@@ -119,9 +123,9 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>Something in the room that moves now and then, in front of the fittings so far.</summary>
-    /// <param name="shape">Can "Rest" and "Fidget".</param>
-    /// <param name="least">The seconds until it fidgets again, and the most of them.</param>
+    /// <summary>Adds an object that moves now and then, in front of the fittings added so far.</summary>
+    /// <param name="shape">Skeleton with the animations "Rest" and "Fidget".</param>
+    /// <param name="least">Minimum pause in seconds; the next parameter is the maximum.</param>
     public void Fidgeting(string name, Vector2 at, SkeletonDraft shape, float least, float most, float scale = 1)
     {
         const string rest = "Rest", fidget = "Fidget";
@@ -138,7 +142,7 @@ internal sealed partial class VenueBuilder
         };
     }
 
-    /// <summary>A place for one dish, whose own foot lies lower than its middle.</summary>
+    /// <summary>Adds a place for one dish, whose foot is below its centre.</summary>
     private static SceneObject AddSlot(SceneObject parent, Vector2 middle, float scale, float height)
     {
         var slot = Child("Dish slot", parent, Offset(middle.X, middle.Y + height * scale));

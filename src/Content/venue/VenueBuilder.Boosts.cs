@@ -4,13 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where boosts are used in the middle of a shift, and where they are seen at work.</summary>
+/// <summary>Buttons and effects of boosts that are used during a shift.</summary>
 internal sealed partial class VenueBuilder
 {
     private readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [];
 
-    /// <param name="places">The middle of each button and how its template is named, the boost that opens first in
-    /// front.</param>
+    /// <param name="places">
+    /// Centre and template name of each button, starting with the boost that is unlocked first.
+    /// </param>
     public void BoostButtons(params ReadOnlySpan<(string Template, Vector2 At)> places)
     {
         var panel = Root("Boosts");
@@ -45,7 +46,7 @@ internal sealed partial class VenueBuilder
         var spawner = Root("Napkins").AddComponent<BoostGroupSpawner>();
         (spawner.m_ActivatedEffect, spawner.m_SpawnGroups) = (BoostEffect.Type.AlwaysColorMatch, [.. m_NapkinPlaces]);
 
-        // Free tables glitter now and then, so that he remembers it.
+        // Free tables glitter now and then as a reminder.
         const string glitter = "glitter";
         var ambience = spawner.SceneObject.AddComponent<AmbientStationListener>();
         (ambience.m_DelaySeconds, ambience.m_AnimationName) = ([1.2f, 1.8f, 2.6f], glitter);
@@ -61,7 +62,7 @@ internal sealed partial class VenueBuilder
         return effect;
     }
 
-    /// <summary>They flash one after the other.</summary>
+    /// <summary>Glints flash one after the other.</summary>
     private AnimationClip AddGlints(SceneObject effect, params ReadOnlySpan<(float X, float Y)> places)
     {
         var clip = new ClipDraft(effect);

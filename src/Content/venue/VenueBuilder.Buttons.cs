@@ -5,17 +5,17 @@ using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
-/// <summary>A station with a button for each thing that it makes, and the one that this goes on to.</summary>
+/// <summary>Station with a button for each product, and the station that receives the products.</summary>
 internal sealed partial class VenueBuilder
 {
     private const string NothingThere = "0";
 
     private static readonly StationState[] s_WorkStates = [StationState.Processing, StationState.Occupied];
 
-    /// <summary>What has been made slides on to another station, as soon as that is free.</summary>
-    /// <param name="looks">For each of its levels: at rest, and while it makes what each button orders.</param>
-    /// <param name="buttons">What each recipe makes, and where its half of the station can be tapped.</param>
-    /// <param name="recipient">How the name of the other place begins.</param>
+    /// <summary>Adds a station whose products move on to another station as soon as that is free.</summary>
+    /// <param name="looks">Drawings for each level: at rest, and while each product is made.</param>
+    /// <param name="buttons">Product of each recipe, and the half of the station that orders it.</param>
+    /// <param name="recipient">Prefix of the receiving station's name.</param>
     public SceneObject Maker(
         string name, Vector2 at, Vector2 stand, (string Resting, string[] Busy)[] looks,
         (int SupplyId, string Name, Rect Touch)[] buttons, string recipient, string sound, float scale = 1)
@@ -52,14 +52,16 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>A thing among the stations that does nothing.</summary>
+    /// <summary>Adds a decoration among the stations.</summary>
     public void Ornament(string drawing, Vector2 at) =>
         AddPlace(drawing, at, 1).AddComponent<SpriteRenderer>().Sprite = m_Things.SpriteOf(drawing);
 
-    /// <summary>Where what a <see cref="Maker"/> has made is finished, and waits for the heroine.</summary>
-    /// <param name="looks">For each of its levels.</param>
-    /// <param name="contents">Each thing that can come, and how it looks in there.</param>
-    /// <param name="inside">Where it lies, in pixels from the foot.</param>
+    /// <summary>
+    /// Adds the station where the products of a <see cref="Maker"/> are finished and wait for the heroine.
+    /// </summary>
+    /// <param name="looks">Drawing for each level.</param>
+    /// <param name="contents">Possible products, and their drawings inside the station.</param>
+    /// <param name="inside">Position of the product, in pixels from the foot.</param>
     public SceneObject Recipient(
         string name, Vector2 at, Vector2 stand, string[] looks, (int SupplyId, string Drawing)[] contents, Vector2 inside,
         float scale = 1)
@@ -93,7 +95,7 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>In these states it shows what it holds, in all others nothing.</summary>
+    /// <summary>Shows the station's contents in these states only.</summary>
     private static StationStateSupplyMap MakeSupplyMap(int[] supplyIds, StationState[] states) => new()
     {
         m_StateMap =
@@ -109,8 +111,8 @@ internal sealed partial class VenueBuilder
         ],
     };
 
-    /// <param name="addThings">Each belongs to the state of its name.</param>
-    /// <param name="hidesRest">They take the place of the picture at rest.</param>
+    /// <param name="addThings">Adds the pictures of each state, by its name.</param>
+    /// <param name="hidesRest">Whether they replace the resting picture.</param>
     private SceneObject AddSupplyTemplate(
         string name, StationStateSupplyMap map, string look,
         Func<SceneObject, (string State, SceneObject Thing)[]> addThings, bool hidesRest)

@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The colours of tables and guests, and the veil of brisko mode.</summary>
+/// <summary>Colours of tables and guests, and the tint of brisko mode.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Over a table, between the heads of its guests.</summary>
+    /// <summary>Height over a table, between the heads of its guests.</summary>
     private const float NoticeHeight = 168;
 
     private static readonly (StationColor Colour, string Paint)[] s_Paints =
@@ -16,7 +16,9 @@ internal sealed partial class VenueBuilder
         (StationColor.kAll, "#FFB84F"),
     ];
 
-    /// <param name="drawings">As many as there are colours: "mark-ring-red" and its like for "mark-ring".</param>
+    /// <param name="drawings">
+    /// Prefix of the drawings, one for each colour: "mark-ring" for "mark-ring-red" and so on.
+    /// </param>
     public static ColourMark AddMark(Artwork art, SceneObject owner, string drawings, Vector3 place, bool isForWaiting)
     {
         var holder = Child("Colour", owner, place);
@@ -28,7 +30,7 @@ internal sealed partial class VenueBuilder
         return mark;
     }
 
-    /// <summary>Clear as long as the table has no colour.</summary>
+    /// <summary>Transparent while the table has no colour.</summary>
     private void AddCushion(SceneObject chair)
     {
         var cushion = Child("Cushion", chair, Offset(0, -35)).AddComponent<SpriteRenderer>();
@@ -60,7 +62,7 @@ internal sealed partial class VenueBuilder
             (colours.innerColor, colours.outerColor.WithAlpha(0));
     }
 
-    /// <summary>Where words of praise and the length of a chain spring up.</summary>
+    /// <summary>Position of words of praise and of chain lengths.</summary>
     private static void AddNotices(SceneObject table, int facing)
     {
         Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));

@@ -5,7 +5,7 @@ using static Marrowick.Game.AnimationTrigger;
 
 namespace Marrowick.Content;
 
-/// <summary>The stations of a kitchen that the player works himself.</summary>
+/// <summary>Kitchen stations that the player operates directly.</summary>
 internal sealed partial class VenueBuilder
 {
     private const int WorkFrames = 24;
@@ -13,12 +13,12 @@ internal sealed partial class VenueBuilder
     private StationStateMap? m_KitchenMap;
 
     /// <summary>
-    /// A station for which the configuration has as many levels. Until it is bought a cloth lies over it.
+    /// Adds a station with a template for each level in the configuration. A cloth covers it until it is bought.
     /// </summary>
-    /// <param name="at">The middle of its front edge.</param>
-    /// <param name="size">Where it can be tapped, over that; none if it cannot.</param>
-    /// <param name="look">The drawings at rest and at work, for a level.</param>
-    /// <param name="furnish">Says what happens there.</param>
+    /// <param name="at">Centre of its front edge.</param>
+    /// <param name="size">Tap area above that point; zero if it cannot be tapped.</param>
+    /// <param name="look">Drawings at rest and at work, by level.</param>
+    /// <param name="furnish">Defines the functions of a level.</param>
     public void Station(
         string name, Vector2 at, Vector2 size, int levels, Func<int, (string Idle, string Work)> look,
         Action<KitchenStation> furnish)
@@ -48,8 +48,8 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>A number beside a station that only counts what it has.</summary>
-    /// <param name="full">How it looks when that is not nothing.</param>
+    /// <summary>Adds a counter of the station's stock.</summary>
+    /// <param name="full">Drawing for a stock above zero.</param>
     public void Count(KitchenStation station, Vector2 place, string full)
     {
         var template = station.Template;
@@ -64,7 +64,7 @@ internal sealed partial class VenueBuilder
         (text.Size, text.SortingOrder, text.Colour) = (new Vector2(0.4f, 0.3f), 4, Palette.White);
     }
 
-    /// <summary>Places for what a station fills up, each for one supply.</summary>
+    /// <summary>Adds places for supplies that a station fills, one for each.</summary>
     public static void Glasses(KitchenStation station, float size, params ReadOnlySpan<Vector2> places)
     {
         foreach (var (i, place) in places.ToArray().Index())
@@ -75,9 +75,11 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>Goes round the station when the player hesitates and this would be the next step.</summary>
-    /// <param name="priority">Later steps come first.</param>
-    /// <param name="supplyIds">What it helps to; none for whatever lies there.</param>
+    /// <summary>
+    /// Adds a ring around the station that appears when the player hesitates and this is a possible next step.
+    /// </summary>
+    /// <param name="priority">Higher for later steps, which are preferred.</param>
+    /// <param name="supplyIds">Supplies for which the step is useful; empty for any.</param>
     public CookflowHighlightAnimComponent Hint(
         KitchenStation station, Vector2 middle, int priority, params int[] supplyIds)
     {
@@ -99,9 +101,11 @@ internal sealed partial class VenueBuilder
         return component;
     }
 
-    /// <summary>Shows how the station is worked, where a tap is not enough. It goes as soon as something is touched.</summary>
-    /// <param name="from">The tip of its finger. It presses there, and if it has a way to go, slides.</param>
-    /// <param name="when">All of these show it.</param>
+    /// <summary>
+    /// Adds a hand that shows how to operate the station where a tap is not enough. It disappears at the next touch.
+    /// </summary>
+    /// <param name="from">Position of the finger tip. The hand presses there, and slides if there is a target.</param>
+    /// <param name="when">Conditions that must all be true.</param>
     public void Hand(
         KitchenStation station, Vector2 from, Vector2 to, params ReadOnlySpan<AnimationTrigger[]> when)
     {
@@ -133,8 +137,8 @@ internal sealed partial class VenueBuilder
         ];
     }
 
-    /// <summary>What is worked by a stroke with the pointer. The pin goes along.</summary>
-    /// <param name="size">Of the areas at both ends.</param>
+    /// <summary>Adds a swipe gesture to a station. The rolling pin follows the pointer.</summary>
+    /// <param name="size">Size of the areas at both ends.</param>
     public UpwardSwipe Stroke(KitchenStation station, string pin, Vector2 from, Vector2 to, Vector2 size)
     {
         var template = station.Template;
@@ -178,7 +182,7 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>Its grain runs over it as it turns.</summary>
+    /// <summary>Rolling pin whose wood grain moves as it turns.</summary>
     private SkeletonDraft MakePin(string drawing)
     {
         const float turn = 320;
@@ -191,7 +195,7 @@ internal sealed partial class VenueBuilder
         return pin;
     }
 
-    /// <summary>They ask for the stroke while a guest waits for what comes of it.</summary>
+    /// <summary>Arrows that ask for the swipe while a guest waits for the result.</summary>
     private SkeletonDraft MakeArrows(string drawing)
     {
         const int count = 3;

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Stations with something to take along or to give away.</summary>
+/// <summary>Stations that hand out something to carry or to give away.</summary>
 internal sealed partial class VenueBuilder
 {
     private const int MostCups = 5;
@@ -16,10 +16,11 @@ internal sealed partial class VenueBuilder
     private static readonly string[] s_PotStates = [.. Enumerable.Range(0, MostCups + 1).Select(i => $"{i}")];
 
     /// <summary>
-    /// Fills a pot that the heroine takes along and pours from at the tables. It comes back by itself when it is empty.
+    /// Adds a stove that fills a pot. The heroine carries the pot and pours from it at the tables; it returns by itself
+    /// when it is empty.
     /// </summary>
-    /// <param name="looks">The stove in each of its levels.</param>
-    /// <param name="cup">Shown on the pot for each that is left in it.</param>
+    /// <param name="looks">Stove for each level.</param>
+    /// <param name="cup">Drawing shown on the pot for each remaining cup.</param>
     public SceneObject Stove(
         string name, Vector2 at, Vector2 stand, string[] looks, string pot, string cup, float scale = UsualScale)
     {
@@ -42,10 +43,11 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// Here she picks something for a free table, whose next party pays for it. Every fourth is worth much more.
+    /// Adds a stand where the heroine picks a treat for a free table, whose next party pays for it. Every fourth treat
+    /// is worth much more.
     /// </summary>
-    /// <param name="looks">In each of its levels: ready, empty, and while it grows again.</param>
-    /// <param name="treats">What lies on the table, for each level of the treat; the last is the rare one.</param>
+    /// <param name="looks">Drawings for each level: ready, empty, and while the treat grows again.</param>
+    /// <param name="treats">Drawings on the table for each level of the treat; the last is the rare one.</param>
     public SceneObject TreatStand(
         string name, Vector2 at, Vector2 stand, (string Ready, string Holding, string Growing)[] looks,
         string[] treats, float scale = UsualScale)
@@ -82,7 +84,7 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>It stands a little beside the middle of the table.</summary>
+    /// <summary>Slightly beside the centre of the table.</summary>
     private void AddTreat(string[] treats)
     {
         const string name = "v5_table_bonus";

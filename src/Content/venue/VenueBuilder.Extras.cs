@@ -5,10 +5,12 @@ using StateEffect = Marrowick.Game.ActivityStationAnimator.StateEffect;
 
 namespace Marrowick.Content;
 
-/// <summary>Places that no story has. They are seen in a trial of the server only.</summary>
+/// <summary>Stations that no real level uses, for a trial of the server.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Sends all that it holds to the cook, who makes as much of what its recipe says.</summary>
+    /// <summary>
+    /// Adds a station that sends its contents to the cook, who makes the dish of its recipe in the same amount.
+    /// </summary>
     public void OrderStand(string name, Vector2 at, Vector2 stand, string look, string unit, Vector2[] places)
     {
         AddStation(name, at, stand, 1, place =>
@@ -31,7 +33,7 @@ internal sealed partial class VenueBuilder
         AddStockTemplate($"{name}_1", look, unit, places);
     }
 
-    /// <summary>Shines while the station is being filled.</summary>
+    /// <summary>Lights up while the station is being filled.</summary>
     private void AddLamp(SceneObject place)
     {
         var lamp = Show(place, "loot-glint", Offset(0, -120), order: 3).SceneObject;
@@ -48,7 +50,9 @@ internal sealed partial class VenueBuilder
         });
     }
 
-    /// <summary>What belongs to certain tables is this dish, and lies on the pass in stacks of up to three.</summary>
+    /// <summary>
+    /// Draws supplies that belong to certain tables as this dish, in stacks of up to three on the pass.
+    /// </summary>
     public void StackedDish(string drawing)
     {
         const float foot = 34, step = 24, size = 0.62f;
@@ -78,7 +82,7 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>Guests dance there as soon as the heroine has started the music.</summary>
+    /// <summary>Adds a dance floor for guests, which the heroine opens by starting the music.</summary>
     public void DanceFloor(string name, Vector2 at, Vector2 stand, (string Resting, string Busy) look, string sign)
     {
         const string still = "still", dancing = "dancing";

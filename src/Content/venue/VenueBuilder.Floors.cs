@@ -4,28 +4,26 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A house with an upper floor, and the lifts to it.</summary>
+/// <summary>House with an upper floor and lifts.</summary>
 internal sealed partial class VenueBuilder
 {
     private const string GroundFloor = "Grid";
     private const string UpperFloor = "Upper Grid";
 
-    /// <summary>Seconds in which the doors open or shut.</summary>
+    /// <summary>Seconds for opening or closing the doors.</summary>
     private const float LiftDoors = 0.3f;
 
-    /// <summary>Units before the camera. Who rides in a lift is further away.</summary>
+    /// <summary>World units from the camera. Passengers of a lift are further away.</summary>
     private const float Depth = 60;
 
-    /// <summary>Above it, from 0 to 1, everything stands on the upper floor.</summary>
+    /// <summary>Height from which a position belongs to the upper floor, from 0 to 1.</summary>
     private const float UpperFloorStart = 0.55f;
 
     private CurvedCoordSystem? m_Floors;
     private Rect m_UpperGround;
 
-    /// <summary>
-    /// The heroine can walk up there too. Where she walks and stands is said as if both floors were level.
-    /// </summary>
-    /// <param name="bow">How much higher the floors are drawn in the middle of the screen.</param>
+    /// <summary>Adds an upper floor. Positions of the heroine are given as if both floors were level.</summary>
+    /// <param name="bow">Pixels by which the floors are drawn higher in the centre of the screen.</param>
     public void Floors(Rect upperGround, float bow)
     {
         m_UpperGround = upperGround;
@@ -33,7 +31,7 @@ internal sealed partial class VenueBuilder
         m_Floors = Root("Floors").AddComponent<CurvedCoordSystem>();
         (m_Floors.SecondFloorNormalizedY, m_Floors.SecondFloorScaleMultiplier) = (UpperFloorStart, 1);
         m_Floors.CoordSysHalfExtent = new Vector2(Width / 2, Height / 2) / Artwork.PixelsPerUnit;
-        // A cubic curve reaches three quarters of the height of its control points.
+        // A cubic Bézier curve reaches three quarters of the height of its control points.
         var rise = bow / 0.75f;
         (m_Floors.Pt1, m_Floors.Pt2) = (At(new(0, 0)), At(new(Width, 0)));
         (m_Floors.Pt3, m_Floors.Pt4) = (At(new(Width, Height)), At(new(0, Height)));
@@ -45,9 +43,11 @@ internal sealed partial class VenueBuilder
         (m_Floors.UpVectorPt3, m_Floors.UpVectorPt4) = (At(new(Width, 0)), At(new(0, 0)));
     }
 
-    /// <summary>Leads from one floor to the other. Both ends are furnished by the same station.</summary>
-    /// <param name="name">As its templates begin.</param>
-    /// <param name="looks">For each of its levels: with its doors shut, open, and on its way.</param>
+    /// <summary>
+    /// Adds a lift between the floors. One station of the tables supplies the templates of both ends.
+    /// </summary>
+    /// <param name="name">Prefix of its templates.</param>
+    /// <param name="looks">Drawings for each level: doors shut, doors open, and moving.</param>
     public void Lift(
         string name, (Vector2 At, Vector2 Stand) below, (Vector2 At, Vector2 Stand) above,
         params (string Shut, string Open, string Moving)[] looks)
@@ -76,7 +76,7 @@ internal sealed partial class VenueBuilder
         var place = AddPlace(name, end.At, 1);
         place.AddComponent<StationStateComponentView>().m_Component.value = StationState.WaitingForRequest;
         LetFurnish(place, template);
-        // Nobody taps it, but a tutorial can point at it.
+        // Cannot be tapped, but tutorials point at it.
         place.AddComponent<TutorialInteractible>();
         place.AddComponent<RegisterInteractibleElements>();
         var way = place.AddComponent<NavGridConnectorComponentView>();

@@ -4,22 +4,20 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where guests come in, wait and sit.</summary>
+/// <summary>Entrance, queue and seats of guests.</summary>
 internal sealed partial class VenueBuilder
 {
     private const float SeatedScale = 0.68f;
 
-    /// <summary>
-    /// From the middle of a table to its left chair: a little nearer than that, and behind the table.
-    /// </summary>
+    /// <summary>Offset from the centre of a table to its left chair, which is slightly behind the table.</summary>
     private static readonly Vector2 s_Seat = new(-93, -5);
 
     private Vector2 m_Door;
 
-    /// <param name="at">Where guests come in.</param>
-    /// <param name="doorstep">Behind the door, where they are hidden until it is open.</param>
-    /// <param name="leaf">Swings open for each party. Its origin is at the hinges.</param>
-    /// <param name="more">What else belongs to the door, from back to front.</param>
+    /// <param name="at">Position where guests come in.</param>
+    /// <param name="doorstep">Position behind the door, where guests are hidden until it opens.</param>
+    /// <param name="leaf">Drawing of the door, which opens for each party. Its origin is at the hinges.</param>
+    /// <param name="more">Other drawings of the door, from back to front.</param>
     public void Entrance(
         Vector2 at, Vector2 doorstep, (string Drawing, float X, float Y, float Scale) leaf,
         params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> more)
@@ -36,13 +34,13 @@ internal sealed partial class VenueBuilder
         LetSwing(door, doorstep);
     }
 
-    /// <summary>Leads from the entrance into the room.</summary>
-    /// <param name="places">The feet of those who wait, the head of the line first.</param>
+    /// <summary>Adds the queue from the entrance into the room.</summary>
+    /// <param name="places">Positions of the guests' feet, from the first in the queue.</param>
     public void Line(params ReadOnlySpan<Vector2> places)
     {
         var line = Root("Line");
         line.AddComponent<CustomerWaitStationsClusterView>();
-        // They come towards the player, and leave standing.
+        // Guests walk towards the player, and leave standing.
         var movements = new StationCustomerStateAnimationMap
         {
             m_MapList =
@@ -60,7 +58,7 @@ internal sealed partial class VenueBuilder
             Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -236));
         }
 
-        // All of the way: the first in line may be sent to a table while he is still moving up.
+        // Covers the whole path: the first party may be sent to a table while it is still moving up.
         var way = Root("ReadyToTravelBounds", At((m_Door + places[0]) / 2));
         way.Layer = ObjectLayers.Named("Ignore Raycast");
         var bounds = way.AddComponent<BoxCollider>();
@@ -91,7 +89,7 @@ internal sealed partial class VenueBuilder
         Anchor(GameEntityTag.CustomerLocation, table, Offset(0, -170));
     }
 
-    /// <param name="facings">1 for a seat that looks to the right, −1 for its mirror image.</param>
+    /// <param name="facings">1 for a seat that faces right, −1 for its mirror image.</param>
     private static void AddSlotList(SceneObject table, string name, params int[] facings)
     {
         var list = Child(name, table);

@@ -5,27 +5,26 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A hatch at which guests stand, seen from the kitchen: they are behind the wall and the counter, the crew is between
-/// the two.
+/// Serving hatch seen from the kitchen: the guests are behind the wall and the counter, the crew is in front.
 /// </summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>By which dishes find to the trays.</summary>
+    /// <summary>Id by which dishes are sent to the trays.</summary>
     public const string TrayId = "tray";
 
-    /// <summary>From the middle of a guest to the tip of his bubble, and to his meter.</summary>
+    /// <summary>Offsets from the centre of a guest to the tip of the bubble, and to the meter.</summary>
     private static readonly Vector2 s_HatchBubble = new(66, -240), s_HatchMeter = new(60, -390);
 
-    /// <summary>Of a dish on a tray.</summary>
+    /// <summary>Scale of a dish on a tray.</summary>
     private const float Helping = 0.55f;
 
     private StationCustomerStateAnimationMap? m_Standing;
 
-    /// <summary>Nobody sits there.</summary>
+    /// <summary>All guests stand; there are no seats.</summary>
     private StationCustomerStateAnimationMap Standing => m_Standing == null ? m_Standing = AddStanding() : m_Standing;
 
-    /// <summary>Something large that stands in front of all whose feet are higher up on the screen.</summary>
-    /// <param name="foot">By which it is sorted. The drawing is in pixels of the screen.</param>
+    /// <summary>Adds a large object in front of everyone whose feet are higher on the screen.</summary>
+    /// <param name="foot">Vertical position for sorting. The drawing uses screen pixels.</param>
     public void Partition(string drawing, float foot)
     {
         var made = Root(drawing, At(new Vector2(0, foot)));
@@ -34,8 +33,8 @@ internal sealed partial class VenueBuilder
         made.AddComponent<SortingGroup>();
     }
 
-    /// <summary>Something small, by the middle of its foot.</summary>
-    /// <param name="foot">By which it is sorted.</param>
+    /// <summary>Adds a small object by the centre of its foot.</summary>
+    /// <param name="foot">Vertical position for sorting.</param>
     public void Trinket(string drawing, Vector2 at, float foot)
     {
         var made = Root(drawing, At(at with { Y = foot }));
@@ -44,13 +43,13 @@ internal sealed partial class VenueBuilder
         made.AddComponent<SortingGroup>();
     }
 
-    /// <summary>Guests come from here, and walk to a free place.</summary>
+    /// <summary>Adds the point where guests appear before they walk to a free place.</summary>
     public void Quay(Vector2 at) => Root("Quay", At(at)).AddComponent<CustomerSpawnStationView>();
 
-    /// <summary>A place for one guest, with a tray on the counter on which his order gathers.</summary>
-    /// <param name="at">His feet.</param>
-    /// <param name="tray">The middle of it.</param>
-    /// <param name="foot">By which the tray is sorted.</param>
+    /// <summary>Adds a place for one guest, with a tray on the counter on which the order is assembled.</summary>
+    /// <param name="at">Position of the guest's feet.</param>
+    /// <param name="tray">Centre of the tray.</param>
+    /// <param name="foot">Vertical position by which the tray is sorted.</param>
     public void HatchPlace(int number, Vector2 at, Vector2 tray, float foot)
     {
         var place = Root($"guest_{number}", At(at));
@@ -58,10 +57,10 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// A template for stations that are a line: whoever is at its head is served, the others move up behind him. While a
-    /// venue has a line, guests come there only.
+    /// Adds a template for stations with a queue: the first guest is served, the others move up. While a venue has a
+    /// queue, guests only come there.
     /// </summary>
-    /// <param name="places">The feet of those who wait, the head of the line first.</param>
+    /// <param name="places">Positions of the guests' feet, from the first in the queue.</param>
     public void HatchLine(string name, Vector2 tray, float foot, params ReadOnlySpan<Vector2> places)
     {
         var holder = Root($"v{m_Venue.Id}_{name}");
@@ -82,7 +81,7 @@ internal sealed partial class VenueBuilder
         m_ArtBundle.Add(line.Name, line);
     }
 
-    /// <summary>A guest who comes there orders, and waits for it.</summary>
+    /// <summary>Makes a guest at this place order, and wait for the food.</summary>
     private CustomerServicePointComponentView ServeAt(SceneObject place)
     {
         var station = place.AddComponent<CustomerStationComponentView>().m_Component;
@@ -104,8 +103,8 @@ internal sealed partial class VenueBuilder
         return servicePoint;
     }
 
-    /// <summary>She only looks on: the player's hands cook.</summary>
-    /// <param name="foot">By which she is sorted.</param>
+    /// <summary>Adds the heroine as a bystander, since the player cooks directly.</summary>
+    /// <param name="foot">Vertical position by which she is sorted.</param>
     public void Bystander(Vector2 at, float foot, string movement)
     {
         var made = Root("Bystander", At(at with { Y = foot }));

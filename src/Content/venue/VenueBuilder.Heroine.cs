@@ -8,23 +8,26 @@ internal sealed partial class VenueBuilder
 {
     private const float HeroineScale = 0.95f;
 
-    /// <summary>Any larger, and dishes would hide her face.</summary>
+    /// <summary>Scale of carried dishes. Larger ones would cover her face.</summary>
     private const float CarriedScale = 0.86f;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>World units per second.</summary>
     private const float HeroineSpeed = 4;
 
-    /// <summary>Between the points of the grid. Wherever she is to stand should be one of them.</summary>
+    /// <summary>
+    /// Distance between the points of the navigation grid. Positions where the heroine stands should be multiples of
+    /// it.
+    /// </summary>
     private const float GridStep = 40;
 
-    /// <summary>What a table covers with its chairs, before its scale.</summary>
+    /// <summary>Area that a table covers with its chairs, at scale 1.</summary>
     private static readonly Vector2 s_Footprint = new(270, 64);
 
     private Vector2 m_HeroineStart = new(Width / 2, Height / 2);
     private Rect m_Ground = new(0, Height / 2, Width, Height / 2);
 
-    /// <param name="start">Where she begins and ends her shift.</param>
-    /// <param name="ground">Where she can walk, around the tables.</param>
+    /// <param name="start">Position of the heroine at the start and end of the shift.</param>
+    /// <param name="ground">Walkable area, minus the tables.</param>
     public void Heroine(Vector2 start, Rect ground) => (m_HeroineStart, m_Ground) = (start, ground);
 
     private static float[] GridLines(float length) =>
@@ -37,8 +40,8 @@ internal sealed partial class VenueBuilder
             AddGrid(UpperFloor, m_UpperGround);
     }
 
-    /// <param name="stand">Where she stands to serve it.</param>
-    /// <param name="marks">Where the marks of her visits hang.</param>
+    /// <param name="stand">Position of the heroine while she serves this place.</param>
+    /// <param name="marks">Position of the marks for planned visits.</param>
     private static void AddDestination(SceneObject place, Vector2 stand, Vector3 marks)
     {
         var scale = place.Transform.Scale.X;
@@ -50,7 +53,7 @@ internal sealed partial class VenueBuilder
         marked.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
     }
 
-    /// <summary>One step deeper at the back, where ways cut the corners.</summary>
+    /// <summary>One grid step deeper at the back, where paths cut the corners.</summary>
     private static void AddFootprint(SceneObject table)
     {
         var margin = GridStep / table.Transform.LocalScale.X;
@@ -62,7 +65,9 @@ internal sealed partial class VenueBuilder
         footprint.AddComponent<NavGridAgentComponentView>();
     }
 
-    /// <summary>Her figure turns by itself, so that what she carries is never mirrored.</summary>
+    /// <summary>
+    /// The figure has its own animations for both directions, so that carried things are never mirrored.
+    /// </summary>
     private void AddHeroine()
     {
         var start = At(m_HeroineStart);

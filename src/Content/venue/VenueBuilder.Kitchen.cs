@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The cook's hatch: his rail with the tickets, his lamps and clock, and the counter where he puts dishes.</summary>
+/// <summary>Hatch of the cook: the ticket rail, the lamps and clock, and the counter for finished dishes.</summary>
 internal sealed partial class VenueBuilder
 {
     /// <summary>Pixels between two tickets.</summary>
@@ -12,19 +12,19 @@ internal sealed partial class VenueBuilder
 
     private const int TicketSlots = 5;
 
-    /// <summary>Of one beside which nothing else hangs.</summary>
+    /// <summary>Scale of a rail without neighbours.</summary>
     private const float RailSize = 1.7f;
 
-    /// <summary>From the top of the rail to the ticket that he works on.</summary>
+    /// <summary>Distance from the top of the rail to the current ticket.</summary>
     private const float RailLength = 148;
 
-    /// <summary>Those in which the room has what is being added; none for all.</summary>
+    /// <summary>Chapters in which the objects that are being added exist; empty for all.</summary>
     private int[] m_Chapters = [];
 
-    /// <summary>Those in which it does not have it.</summary>
+    /// <summary>Chapters in which the objects that are being added do not exist.</summary>
     private int[] m_OtherChapters = [];
 
-    /// <summary>All that is added meanwhile is seen in these chapters only, counted through all venues.</summary>
+    /// <summary>Adds objects that exist only in these chapters, numbered across all venues.</summary>
     public void InChapters(int[] chapters, Action furnish)
     {
         (var before, m_Chapters) = (m_Chapters, chapters);
@@ -32,7 +32,7 @@ internal sealed partial class VenueBuilder
         m_Chapters = before;
     }
 
-    /// <summary>All that is added meanwhile is seen in all chapters but these.</summary>
+    /// <summary>Adds objects that exist in all chapters except these.</summary>
     public void ExceptInChapters(int[] chapters, Action furnish)
     {
         (var before, m_OtherChapters) = (m_OtherChapters, chapters);
@@ -40,7 +40,7 @@ internal sealed partial class VenueBuilder
         m_OtherChapters = before;
     }
 
-    /// <summary>A place that stands elsewhere in some of the venue's chapters.</summary>
+    /// <summary>Changes the position of a place in some of the venue's chapters.</summary>
     public static void Move(SceneObject place, params ReadOnlySpan<(int Chapter, Vector2 At)> positions) =>
         place.AddComponent<ChapterPositioner>().m_ChapterPositions =
         [
@@ -50,10 +50,12 @@ internal sealed partial class VenueBuilder
             }),
         ];
 
-    /// <summary>In front of the fittings so far. The cook himself comes from <see cref="Cook"/>.</summary>
-    /// <param name="rail">Its upper end.</param>
-    /// <param name="lamps">The red one; the green one is below it.</param>
-    /// <param name="passes">The places of his counter, and where the heroine goes to fetch something.</param>
+    /// <summary>
+    /// Adds the kitchen in front of the fittings added so far. Add the cook himself with <see cref="Cook"/>.
+    /// </summary>
+    /// <param name="rail">Upper end of the rail.</param>
+    /// <param name="lamps">Position of the red lamp; the green one is below it.</param>
+    /// <param name="passes">Places on the counter, with the positions where the heroine fetches dishes.</param>
     public void Kitchen(Vector2 rail, Vector2 lamps, Vector2 clock, params ReadOnlySpan<(Vector2 At, Vector2 Stand)> passes)
     {
         AddRail(rail);
@@ -69,14 +71,14 @@ internal sealed partial class VenueBuilder
         counter.AddComponent<NodeComponentView>().m_Children = [.. places];
     }
 
-    /// <summary>For a cook without a counter of his own.</summary>
+    /// <summary>Adds tickets for a cook without a counter.</summary>
     public void Tickets(Vector2 rail, Vector2 clock)
     {
         AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
         AddHelperClock(clock);
     }
 
-    /// <summary>The object disappears in all other chapters.</summary>
+    /// <summary>Hides the object in all other chapters.</summary>
     private void ShowInChapters(SceneObject thing)
     {
         if (m_Chapters.Length > 0)
@@ -85,7 +87,7 @@ internal sealed partial class VenueBuilder
             thing.AddComponent<VenueChapterDeactivatorComponentView>().m_Component.inactiveInChapters = m_OtherChapters;
     }
 
-    /// <param name="hang">From the rail to the edge of a ticket.</param>
+    /// <param name="hang">Distance from the rail to the edge of a ticket.</param>
     private SceneObject AddRail(Vector2 at, float hang = 4)
     {
         var rail = Root("Rail", At(at));
@@ -139,7 +141,7 @@ internal sealed partial class VenueBuilder
         place.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = true;
         place.AddComponent<SupplyStationComponentView>();
         AddDestination(place, stand, Offset(0, 18));
-        // A hair behind what stands on it.
+        // Sorted just behind the dish on it.
         Show(place, "st-pass-place", Offset(0, -1)).SceneObject.Transform.LocalScale = new Vector3(0.82f, 0.82f, 1);
         Anchor(GameEntityTag.SupplySpawnAnimLocation, place, default);
         return place;

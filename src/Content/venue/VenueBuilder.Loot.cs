@@ -4,19 +4,21 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where pay lies, and where it flies.</summary>
+/// <summary>Positions of pay, and its flight.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Pixels from the foot of a table to the front half of its top.</summary>
+    /// <summary>Pixels from the foot of a table up to the front half of its top.</summary>
     private const float PileHeight = 44;
 
-    /// <summary>A pile is sorted as if it stood so far in front of the table's foot, and so lies on it.</summary>
+    /// <summary>
+    /// Distance in front of the table's foot by which a pile is sorted, so that it appears on the table.
+    /// </summary>
     private const float PileLead = 17;
 
     /// <summary>Beds are smaller than tables.</summary>
     private const float PileSizeOnBed = 0.8f;
 
-    /// <param name="isRoom">What is kept there must not count as lying there.</param>
+    /// <param name="isRoom">Whether the place is a room, which keeps its pay hidden until it is clean.</param>
     private static void AddLootSpot(SceneObject table, bool isRoom = false)
     {
         var front = Child("Pay", table, Offset(0, PileLead));

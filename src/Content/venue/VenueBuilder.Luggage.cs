@@ -4,37 +4,37 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What belongs to one room, or to one colour.</summary>
+/// <summary>Luggage that belongs to one room, and supplies that belong to one colour.</summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>What is kept for a guest until somebody carries it to his room.</summary>
+    /// <summary>Id of luggage that has to be carried to a guest's room.</summary>
     private const string Bound = "bound_supply";
 
-    /// <summary>Lies on the wish for it: the colour of the room.</summary>
+    /// <summary>Overlay on the order for it, in the colour of the room.</summary>
     private const string BoundTint = "bound_tint";
 
     private const float SuitcaseScale = 0.9f;
     private const float RackScale = 0.62f;
     private const float RackDepth = 50;
 
-    /// <summary>From the middle of a suitcase down to its feet.</summary>
+    /// <summary>Distance from the centre of a suitcase down to its feet.</summary>
     private const float SuitcaseFoot = 46;
 
     private static readonly string[] s_SuitcaseColours = ["red", "blue", "green", "neutral"];
 
-    /// <summary>The templates of what belongs to a room, and of its colour on the wish for it.</summary>
+    /// <summary>Templates of luggage, and of its colour in an order.</summary>
     public (AssetPath Prepared, AssetPath Tint) BoundSupply { get; private set; }
 
     /// <summary>
-    /// Where the suitcases of those appear who have got a room. They bear its number and its colour.
+    /// Adds a rack for the suitcases of guests who have got a room. They show the number and colour of the room.
     /// </summary>
-    /// <param name="places">From its foot, the first to be filled in front.</param>
-    /// <param name="badge">Drawn white; it takes on the colour of the room.</param>
+    /// <param name="places">Positions relative to its foot, in the order in which they are filled.</param>
+    /// <param name="badge">White drawing that is tinted with the colour of the room.</param>
     public void LuggageRack(
         Vector2 at, Vector2 stand, string look, string badge, params ReadOnlySpan<Vector2> places)
     {
         var rack = Root("Luggage Rack", At(at));
-        // What stands on it is sorted before it.
+        // Sorted behind the suitcases on it.
         var back = Child("Back", rack, Offset(0, -RackDepth));
         back.AddComponent<SortingGroup>();
         AddPicture(look, back, Offset(0, RackDepth));
@@ -57,7 +57,7 @@ internal sealed partial class VenueBuilder
         labels.AddComponent<SupplyStackableListener>();
     }
 
-    /// <summary>A dispenser of things in one colour, which please only where that colour is.</summary>
+    /// <summary>Adds a dispenser of things in one colour, which suit only places of that colour.</summary>
     public SceneObject ColouredDispenser(
         string name, Vector2 at, Vector2 stand, StationColor colour, Func<Artwork, FrameClips> clips, float scale = 1)
     {

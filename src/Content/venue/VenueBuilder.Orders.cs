@@ -6,16 +6,16 @@ namespace Marrowick.Content;
 
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Of a bubble and its meter, beside the table that they belong to.</summary>
+    /// <summary>Scale of a bubble and its meter, relative to their table.</summary>
     private const float BubbleScale = 0.88f;
 
-    /// <summary>From the middle of a meter to the edge of its bubble.</summary>
+    /// <summary>Distance from the centre of a meter to the edge of its bubble.</summary>
     private const float MeterGap = 21;
 
-    /// <summary>From the foot of a table to the face of a meter beside the smallest bubble, above all hair.</summary>
+    /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
     private static readonly Vector2 s_Meter = new(-70, -242);
 
-    /// <summary>The bubble hangs between the heads of those who sit at the table.</summary>
+    /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
     private static void AddBubble(SceneObject table, int facing)
     {
         var tip = Hang(GameEntityTag.CustomerRequestLocation, 0, -OrderBubbles.Height * BubbleScale);

@@ -4,20 +4,20 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>All that lies behind the people, whatever they do.</summary>
+/// <summary>Background of the room.</summary>
 internal sealed partial class VenueBuilder
 {
     private const string Sounds = "event:/sfx/general_gameplay/";
 
     private readonly SceneObject m_Room;
 
-    /// <summary>The feet of the cook. Nothing hides his face.</summary>
+    /// <summary>Position of the cook's feet. Nothing may cover his face.</summary>
     private Vector2? m_Cook;
 
-    /// <summary>What the room is painted with.</summary>
+    /// <summary>Drawings of the room.</summary>
     public Artwork RoomDrawings => m_Fittings;
 
-    /// <param name="rightHalf">From the middle of the screen; the left half is its mirror image.</param>
+    /// <param name="rightHalf">Drawing from the centre of the screen to the right; the left half is mirrored.</param>
     public void Walls(string rightHalf)
     {
         Paint(m_Room, (rightHalf, Width / 2, Height / 2, 1));
@@ -25,8 +25,8 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// What wide screens show beyond both edges, in front of the fittings so far: a narrow strip that is drawn out. Its
-    /// ends lie below what is painted next.
+    /// Fills the area beyond both edges on wide screens by stretching a narrow strip, in front of the fittings added so
+    /// far. Later drawings cover its ends.
     /// </summary>
     public void Sides(string strip)
     {
@@ -35,22 +35,22 @@ internal sealed partial class VenueBuilder
             Paint(m_Room, (strip, x, 0, 1)).Transform.LocalScale = new Vector3(stretch, 1, 1);
     }
 
-    /// <summary>From back to front, before all that is there so far.</summary>
+    /// <summary>Adds fittings from back to front, in front of everything added so far.</summary>
     public void Fittings(params ReadOnlySpan<(string Drawing, float X, float Y, float Scale)> fittings)
     {
         foreach (var fitting in fittings)
             Paint(m_Room, fitting);
     }
 
-    /// <summary>He stands before the fittings so far, and behind those to come.</summary>
-    /// <param name="stations">Those at which he works, by their ids.</param>
+    /// <summary>Adds the cook in front of the fittings added so far, and behind later ones.</summary>
+    /// <param name="stations">Ids of the stations at which he works.</param>
     public void Cook(Vector2 at, params int[] stations)
     {
         m_Cook = at;
         var (bubble, above, width) = this switch
         {
             { m_Venue.IsKitchen: true } => ("speech-guest", Offset(20, -318), 204),
-            // On his other side are the boosts.
+            // His other side is taken by the boosts.
             _ when at is { X: > 1100, Y: < 500 } => ("speech-cook-left", Offset(-207, -226), 224),
             _ => ("speech-cook", Offset(207, -226), 224),
         };
@@ -89,7 +89,7 @@ internal sealed partial class VenueBuilder
         AddHurry(cook, "brisko-spark", m_InGame, inBriskoMode: true);
     }
 
-    /// <summary>What flies off the cook while a boost hurries him on.</summary>
+    /// <summary>Adds particles around the cook while a boost speeds him up.</summary>
     private void AddHurry(SceneObject cook, string drawing, Artwork art, bool inBriskoMode)
     {
         const int frames = 24;
@@ -117,10 +117,10 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// Something that plays a piece when it is tapped, in front of the fittings so far. Its figure can "idle" and be
-    /// "playing".
+    /// Adds an object that plays music when it is tapped, in front of the fittings added so far. Its figure needs the
+    /// animations "idle" and "playing".
     /// </summary>
-    /// <param name="touch">Where it can be tapped, from its place.</param>
+    /// <param name="touch">Tap area, relative to its position.</param>
     public VenueTapAnimationAudio MusicPlayer(string name, SkeletonDraft skeleton, Vector2 at, Rect touch)
     {
         var made = Child(name, m_Room, At(at));
@@ -143,8 +143,8 @@ internal sealed partial class VenueBuilder
         return room;
     }
 
-    /// <summary>A picture on the wall, of a dish as the player makes it by now.</summary>
-    /// <param name="looks">For each level of the dish.</param>
+    /// <summary>Adds a picture of a dish on the wall, in its current upgrade level.</summary>
+    /// <param name="looks">Drawing for each level of the dish.</param>
     public void DishPicture(Vector2 at, float scale, int supplyId, params string[] looks)
     {
         foreach (var (i, look) in looks.Index())
@@ -154,7 +154,9 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>A picture on the wall, of a dish on days on which somebody orders it, and of another one on all others.</summary>
+    /// <summary>
+    /// Adds a picture on the wall, of the dish on days when somebody orders it, and of another one otherwise.
+    /// </summary>
     public void DishOfTheDay(Vector2 at, int supplyId, (string Drawing, float Scale) dish, (string Drawing, float Scale) other)
     {
         Add(Paint(m_Room, (dish.Drawing, at.X, at.Y, dish.Scale), m_Things), isOrdered: true);
@@ -167,7 +169,7 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>In front of all that the group has so far.</summary>
+    /// <summary>Adds a drawing in front of everything that the group already has.</summary>
     private SceneObject Paint(
         SceneObject group, (string Drawing, float X, float Y, float Scale) thing, Artwork? art = null)
     {

@@ -4,23 +4,23 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Where guests sleep. A room keeps its pay until it is clean again.</summary>
+/// <summary>Guest rooms of a hotel. A room keeps its pay until it is clean again.</summary>
 internal sealed partial class VenueBuilder
 {
     private const int RoomLevels = 3;
     private const float InBedScale = 0.62f;
 
-    /// <summary>Guests lie between bed and blanket, so these are sorted as if they stood apart.</summary>
+    /// <summary>Guests are drawn between bed and blanket, so these are sorted as if they were this far apart.</summary>
     private const float BedDepth = 70;
 
     private const float SleeperDepth = 44;
 
-    /// <summary>From the threshold to the plate with its number.</summary>
+    /// <summary>Offset from the threshold to the number plate.</summary>
     private static readonly Vector2 s_Plate = new(-94, -251);
 
     private static readonly Vector2 s_RoomBubble = new(16, -178);
 
-    /// <summary>One in the middle of the bed, or two.</summary>
+    /// <summary>Positions in a bed for one guest, and for two.</summary>
     private static readonly float[][] s_BedPlaces = [[16], [-17, 49]];
 
     private static readonly Vector2[] s_RoomOutline = [new(-140, 4), new(-140, -266), new(140, -266), new(140, 4)];
@@ -38,14 +38,14 @@ internal sealed partial class VenueBuilder
 
     private StationStateMap? m_RoomMap;
 
-    /// <summary>An untidy room shows what it needs as a guest would.</summary>
+    /// <summary>Shows the needs of an untidy room, like the order of a guest.</summary>
     private StationRequestLayoutTrigger? m_RoomWishes;
 
     private FlashAnimRTData? m_NumberClips;
 
-    /// <summary>A room with a bed for two.</summary>
-    /// <param name="at">The middle of its threshold.</param>
-    /// <param name="housekeeping">The station that says how long it is cleaned.</param>
+    /// <summary>Adds a room with a bed for two.</summary>
+    /// <param name="at">Centre of its threshold.</param>
+    /// <param name="housekeeping">Station that sets the cleaning time.</param>
     public SceneObject Room(int number, Vector2 at, Vector2 stand, int housekeeping)
     {
         var room = AddPlace($"room_{number}", at, 1);
@@ -70,7 +70,7 @@ internal sealed partial class VenueBuilder
         return room;
     }
 
-    /// <summary>Who cleans rooms. There is a picture for each level.</summary>
+    /// <summary>Adds the housekeeping station, with a drawing for each level.</summary>
     public void Housekeeping(string name, params string[] looks)
     {
         foreach (var (i, look) in looks.Index())
@@ -113,7 +113,7 @@ internal sealed partial class VenueBuilder
             [new() { stationState = StationState.ProcessingVacant, spawnsPrefab = true, stationConfigId = housekeeping }];
     }
 
-    /// <summary>On a plate that is sorted with the threshold.</summary>
+    /// <summary>Adds the number plate, which is sorted with the threshold.</summary>
     private void AddNumber(SceneObject room, int number)
     {
         var front = Child("Plate", room, Offset(0, 2));
@@ -183,7 +183,7 @@ internal sealed partial class VenueBuilder
         Add("room-closed", back, BedDepth, "closed");
         Add("room-blanket", body, 0, tidy).AddComponent<TintableSpriteComponentView>();
         Add("room-blanket-untidy", body, 0, untidy).AddComponent<TintableSpriteComponentView>();
-        // A hair before the blanket, by which both are sorted.
+        // Just before the blanket, by which both are sorted.
         var sign = Child("Sign", body, Offset(0, 0.5f));
         sign.AddComponent<SortingGroup>();
         AddMark(m_Things, sign, "room-sign", Offset(16, -50.5f), isForWaiting: false);
@@ -214,7 +214,7 @@ internal sealed partial class VenueBuilder
         (trigger.m_StateMap, trigger.m_Animator, trigger.m_StationRequestLayoutTrigger) = (map, animator, m_RoomWishes);
         m_ArtBundle.Add(name, root);
 
-        // The group lies so far behind the threshold, and its pictures do not.
+        // Compensates that the group is sorted further back than the threshold.
         SceneObject Add(string drawing, SceneObject parent, float y, params string[] looks)
         {
             var layer = AddPicture(drawing, parent, Offset(0, y));

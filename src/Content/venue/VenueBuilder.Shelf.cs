@@ -4,21 +4,21 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A shelf with one example of all that no venue has, or not yet. It is seen in a trial of the server only.</summary>
+/// <summary>Shelf with samples of components that no venue uses yet, for a trial of the server.</summary>
 internal sealed partial class VenueBuilder
 {
     private const float ShelfWidth = 860;
     private const float ShelfHeight = 244;
 
-    /// <summary>Of the stations that the trial adds.</summary>
+    /// <summary>Ids of the stations that the trial adds.</summary>
     private const int CartStation = 33, DanceStation = 35;
 
-    /// <param name="at">Its middle. Tables that stand there should be closed.</param>
+    /// <param name="at">Centre of the shelf. Tables at this position should be closed.</param>
     public void Shelf(Vector2 at, int chapter)
     {
         var holder = Root("Shelf", At(at));
         holder.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = [chapter];
-        // Switched on with the chapter, when the rules of the level are up.
+        // Activated with the chapter, after the rules of the level have started.
         var shelf = Child("All", holder);
         shelf.IsActive = false;
         Child("Delivery", shelf).AddComponent<AutoDeliverSuppliesComponentView>();
@@ -37,7 +37,7 @@ internal sealed partial class VenueBuilder
         AddShelfSpeaker(shelf, kitchen);
     }
 
-    /// <summary>Nobody walks through the shelf, and what lies on it is reached from behind.</summary>
+    /// <summary>Blocks the floor below the shelf; its contents are reached from behind.</summary>
     private static void AddShelfFloor(SceneObject shelf)
     {
         const int layer = 2;
@@ -55,7 +55,7 @@ internal sealed partial class VenueBuilder
             [new() { collider = area, waypointObjects = [behind] }];
     }
 
-    /// <summary>Its bubble hangs below it.</summary>
+    /// <summary>Adds a speaker whose bubble hangs below.</summary>
     private void AddShelfSpeaker(SceneObject shelf, GalleryKitchen kitchen)
     {
         var speaker = kitchen.m_Speaker = Child("Speaker", shelf, Offset(-300, -ShelfHeight / 2 - 106));
@@ -123,7 +123,7 @@ internal sealed partial class VenueBuilder
         SceneObject Cell(string name, float x) => Child(name, shelf, Offset(x - ShelfWidth / 2, 212 - ShelfHeight / 2));
     }
 
-    /// <summary>One cup, two, three: by a skin, and with a hop.</summary>
+    /// <summary>Adds cups that show a number from one to three by a skin, and hop.</summary>
     private void AddCounted(SceneObject cell, GalleryKitchen kitchen)
     {
         string[] skins = ["none", "one", "two", "three"];
@@ -142,7 +142,7 @@ internal sealed partial class VenueBuilder
         (kitchen.m_Counted, kitchen.m_LargestAmount) = (cell, skins.Length - 1);
     }
 
-    /// <summary>A cup hops when somebody orders coffee, and turns when he gets it.</summary>
+    /// <summary>Adds a cup that hops when coffee is ordered, and turns when it is served.</summary>
     private void AddOrdered(SceneObject cell)
     {
         const int coffee = 101, frames = 20;
@@ -166,7 +166,7 @@ internal sealed partial class VenueBuilder
         ];
     }
 
-    /// <summary>A bun swells for as long as its countdown lasts, and trembles towards the end.</summary>
+    /// <summary>Adds a bun that swells during a countdown, and trembles towards its end.</summary>
     private void AddTimed(SceneObject cell, GalleryKitchen kitchen)
     {
         cell.AddComponent<CountdownComponentView>().m_Component.totalTime = kitchen.m_Seconds = 6;
@@ -203,7 +203,7 @@ internal sealed partial class VenueBuilder
             .AddState("Selected", new ClipDraft(cell).Turn(pie, (0, 0), (500, 360)).Finish()));
     }
 
-    /// <summary>What the scene says of its place is overruled, first by the venue and then by the chapter.</summary>
+    /// <summary>Adds an object whose position is overridden by the venue, and then by the chapter.</summary>
     private void AddPlaced(SceneObject cell)
     {
         var moved = Child("Moved", cell, Offset(0, 400));

@@ -5,14 +5,14 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// The places of tables and stations: what happens there, and where they can be tapped. A level puts on each the
-/// template that the configuration names for it; a place takes those whose names begin like its own.
+/// Places for tables and stations, with their functions and tap areas. A level fills each place with the template that
+/// the configuration names; a place accepts templates whose names begin like its own.
 /// </summary>
 internal sealed partial class VenueBuilder
 {
     private const float UsualScale = 1.1f;
 
-    /// <summary>Around a table, its chairs, those who sit there, their meter and what they ask for.</summary>
+    /// <summary>Tap area around a table, its chairs, guests, meter and order.</summary>
     private static readonly Vector2[] s_TableOutline =
     [
         new(-80, 36), new(-142, 6), new(-142, -270), new(84, -270),
@@ -21,17 +21,19 @@ internal sealed partial class VenueBuilder
 
     private static readonly Vector2[] s_PassOutline = [new(-46, 34), new(-46, -76), new(46, -76), new(46, 34)];
 
-    /// <summary>As wide as a counter has room, and down over its front.</summary>
+    /// <summary>Tap area as wide as a place on the counter, and down over the counter's front.</summary>
     private static readonly Vector2[] s_StationOutline = [new(-52, 46), new(-52, -124), new(52, -124), new(52, 46)];
 
-    /// <summary>A table with two chairs.</summary>
-    /// <param name="name">By which layouts open it.</param>
-    /// <param name="stand">Where the heroine stands to serve it.</param>
-    /// <param name="facing">Of the chair that every party uses, on whose side its meter hangs: 1 to the right.</param>
-    /// <param name="isWhite">Laid with the other cloth.</param>
-    /// <param name="isForOne">Has only the chair that every party uses.</param>
-    /// <param name="template">How the names of its looks begin, if it has its own.</param>
-    /// <param name="centrepiece">Stands on it then.</param>
+    /// <summary>Adds a table with two chairs.</summary>
+    /// <param name="name">Name by which layouts open it.</param>
+    /// <param name="stand">Position of the heroine while she serves it.</param>
+    /// <param name="facing">
+    /// Direction of the chair that every party uses, which is also the side of the meter: 1 for right.
+    /// </param>
+    /// <param name="isWhite">Whether it has the white tablecloth.</param>
+    /// <param name="isForOne">Whether it has only the chair that every party uses.</param>
+    /// <param name="template">Prefix of its own templates; null for the default ones.</param>
+    /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
         bool isForOne = false, string? template = null, string? centrepiece = null)
@@ -59,8 +61,8 @@ internal sealed partial class VenueBuilder
         return table;
     }
 
-    /// <summary>A station that hands out a dish at once.</summary>
-    /// <param name="clips">Shows it at rest and at work.</param>
+    /// <summary>Adds a station that hands out a dish at once.</summary>
+    /// <param name="clips">Animations at rest and at work.</param>
     public SceneObject Dispenser(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
     {
@@ -70,8 +72,8 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>A dispenser that looks better with what it hands out.</summary>
-    /// <param name="clips">For each level of that.</param>
+    /// <summary>Adds a dispenser whose look improves with its dish.</summary>
+    /// <param name="clips">Animations for each level of the dish.</param>
     public SceneObject Dispenser(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
     {
@@ -81,7 +83,7 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>A dispenser of what she can carry only so many of.</summary>
+    /// <summary>Adds a dispenser of supplies that the heroine can carry only in a limited number.</summary>
     public SceneObject Crate(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, int most, float scale = UsualScale)
     {
@@ -90,9 +92,9 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>A station that turns what the heroine brings into something else, and takes its time.</summary>
-    /// <param name="clips">For each of its levels.</param>
-    /// <param name="workSound">Goes on until it is done.</param>
+    /// <summary>Adds a station that turns what the heroine brings into something else after some time.</summary>
+    /// <param name="clips">Animations for each of its levels.</param>
+    /// <param name="workSound">Sound that loops until it is done.</param>
     public SceneObject Converter(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, string workSound, string doneSound,
         float scale = UsualScale)
@@ -108,10 +110,10 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// Makes a dish by itself, which burns unless somebody comes. A tap from afar puts the fire out.
+    /// Adds an oven that makes a dish by itself, which burns unless it is fetched. A tap from afar puts the fire out.
     /// </summary>
-    /// <param name="clips">For each of its levels, with the labels of <see cref="OvenView"/>.</param>
-    /// <param name="burntId">What becomes of the dish.</param>
+    /// <param name="clips">Animations for each of its levels, with the labels of <see cref="OvenView"/>.</param>
+    /// <param name="burntId">Id of the burnt dish.</param>
     public SceneObject Oven(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, int burntId, float scale = 1)
     {
@@ -121,7 +123,7 @@ internal sealed partial class VenueBuilder
             place.AddComponent<RuinStationComponentView>().m_Component.ruinedSupplyId = burntId;
             place.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.TapToCancelRuinTimer];
             AddTimerPlace(place);
-            // The pictures of the oven show what is in it.
+            // The animations of the oven show its contents already.
             Anchor(GameEntityTag.StationSupplyProcessingSlot, place, default).Transform.LocalScale = new Vector3(0.001f);
         });
         foreach (var (i, make) in clips.Index())
@@ -133,7 +135,7 @@ internal sealed partial class VenueBuilder
         return oven;
     }
 
-    /// <summary>Changes at once what she carries.</summary>
+    /// <summary>Adds a station that instantly changes what the heroine carries.</summary>
     public SceneObject Modifier(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
     {
@@ -143,8 +145,10 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>Changes what she carries, and looks better with what comes of that.</summary>
-    /// <param name="clips">For each level of that.</param>
+    /// <summary>
+    /// Adds a station that changes what the heroine carries, and whose look improves with the result.
+    /// </summary>
+    /// <param name="clips">Animations for each level of the result.</param>
     public SceneObject Modifier(
         string name, Vector2 at, Vector2 stand, Func<Artwork, FrameClips>[] clips, float scale = UsualScale)
     {
@@ -154,11 +158,12 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>A dispenser with a stock that has to be filled up, by itself or with what she brings.</summary>
-    /// <param name="looks">For each of its levels: the empty stand.</param>
-    /// <param name="unit">Drawn once for each unit in stock.</param>
-    /// <param name="places">Where they stand in each level, the first to be taken last. What is missing is as in the last
-    /// one.</param>
+    /// <summary>Adds a dispenser with a limited stock, refilled by itself or by the heroine.</summary>
+    /// <param name="looks">Drawing of the empty stand for each level.</param>
+    /// <param name="unit">Drawing of one unit in stock.</param>
+    /// <param name="places">
+    /// Positions of the units for each level; the first is taken last. Missing levels use those of the last one.
+    /// </param>
     public SceneObject Stock(
         string name, Vector2 at, Vector2 stand, string[] looks, string unit, Vector2[][] places,
         float scale = UsualScale) => AddStock(name, at, stand, looks, unit, places, scale, static place =>
@@ -168,7 +173,7 @@ internal sealed partial class VenueBuilder
         AddTimerPlace(place);
     });
 
-    /// <summary>Takes whatever she holds. It is there in every level.</summary>
+    /// <summary>Adds a bin for anything that the heroine carries. It exists in every level.</summary>
     public SceneObject Bin(Vector2 at, Vector2 stand, Func<Artwork, FrameClips> clips, float scale = UsualScale)
     {
         var bin = AddPlace("bin", at, scale);
@@ -213,7 +218,7 @@ internal sealed partial class VenueBuilder
         place.AddComponent<StationStateComponentView>().m_Component.value = state;
     }
 
-    /// <param name="template">How the names of the templates begin that may stand there.</param>
+    /// <param name="template">Prefix of the templates that may be placed there.</param>
     private static void LetFurnish(SceneObject place, string template)
     {
         place.AddComponent<StationConfigComponentView>();
@@ -240,7 +245,7 @@ internal sealed partial class VenueBuilder
         return place;
     }
 
-    /// <summary>When the shift is over the station is clean again.</summary>
+    /// <summary>Makes the station clean and shiny after the shift.</summary>
     private void LetGleamAfterwards(SceneObject station)
     {
         var gleam = Child("Gleam", station);

@@ -5,20 +5,22 @@ using SoundActionType = Marrowick.Game.StationStateSoundTrigger.SoundActionType;
 
 namespace Marrowick.Content;
 
-/// <summary>How tables and stations look. Templates are only that: they listen to the state of their place.</summary>
+/// <summary>
+/// Templates of tables and stations. They contain only the look, and react to the state of their place.
+/// </summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Each better one has its trim.</summary>
+    /// <summary>Each level has a different decoration.</summary>
     private const int TableLevels = 3;
 
     private readonly StationStateMap m_WorkMap;
     private readonly List<string> m_WhiteTables = [];
     private bool m_HasTables;
 
-    /// <summary>Their one chair stands at the right.</summary>
+    /// <summary>Tables whose only chair is on the right.</summary>
     private readonly List<string> m_SmallTables = [];
 
-    /// <summary>What stands on the tables that have these looks.</summary>
+    /// <summary>Templates of tables, with the decorations on them.</summary>
     private readonly Dictionary<string, string?> m_TableTemplates = [];
 
     private string TableTemplate => $"v{m_Venue.Id}_table";
@@ -46,7 +48,7 @@ internal sealed partial class VenueBuilder
         (StationState.Vacant, StationClips.Idle), (StationState.WaitingForRequest, StationClips.Idle),
         (StationState.Requesting, StationClips.Work), (StationState.Processing, StationClips.Work)));
 
-    /// <summary>The look of one of its levels.</summary>
+    /// <summary>Adds the template for one level of a place.</summary>
     private SceneObject AddTemplate(string place, Func<Artwork, FrameClips> clips, int level = 1)
     {
         var template = SceneObject.Draft($"{place}_{level}");
@@ -54,7 +56,7 @@ internal sealed partial class VenueBuilder
         return m_ArtBundle.Add(template.Name, template);
     }
 
-    /// <summary>Shows a station at rest and at work, as the state of its place says.</summary>
+    /// <summary>Animates a station at rest and at work, following the state of its place.</summary>
     private void LetWork(SceneObject owner, Func<Artwork, FrameClips> clips)
     {
         var player = AddClips(owner, clips, StationClips.Idle);
@@ -62,7 +64,7 @@ internal sealed partial class VenueBuilder
         (trigger.m_StateMap, trigger.m_FlashController) = (m_WorkMap, player);
     }
 
-    /// <param name="first">The label that is shown until something else is played.</param>
+    /// <param name="first">Initial label of the animation.</param>
     private FlashAnimController AddClips(SceneObject owner, Func<Artwork, FrameClips> clips, string first)
     {
         var station = SceneObject.Draft("Body", owner);
@@ -74,7 +76,7 @@ internal sealed partial class VenueBuilder
         return player;
     }
 
-    /// <summary>Shows as many units as its place has in stock.</summary>
+    /// <summary>Adds a template that shows the units in stock.</summary>
     private void AddStockTemplate(string name, string look, string unit, Vector2[] places)
     {
         var template = SceneObject.Draft(name);
@@ -120,7 +122,7 @@ internal sealed partial class VenueBuilder
     }
 
     /// <summary>
-    /// The chairs stand as one behind the seats, the table before them, so that guests sit in between.
+    /// The chairs are one drawing behind the seats, and the table is in front, so that guests sit in between.
     /// </summary>
     private void AddTableTemplate(string name, int level, StationStateMap map, string? centrepiece)
     {
@@ -140,7 +142,7 @@ internal sealed partial class VenueBuilder
             AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         if (centrepiece is not null)
             AddPicture(centrepiece, top, Offset(0, -70)).GetComponent<SpriteRenderer>()!.SortingOrder = 2;
-        // A hair before the table, by which both are sorted.
+        // Just before the table, by which both are sorted.
         var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");
         if (m_WhiteTables.Count > 0)
@@ -175,7 +177,7 @@ internal sealed partial class VenueBuilder
         }
     }
 
-    /// <summary>The drawings of small tables lie a little to the right.</summary>
+    /// <summary>The drawings of small tables are slightly off-centre to the right.</summary>
     private void AddTableForOne(
         SceneObject root, int level, SceneObject spareChair, Transform mark, SceneObject[] tables)
     {

@@ -5,13 +5,13 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Builds the scene of a restaurant and its templates. What all of them have comes by itself: camera, HUD, rules,
-/// bubbles, pay. The venue adds what is its own, at places in pixels of a screen of 1600 by 1000. What stands on the
-/// floor is sorted by its feet.
+/// Builds the scene of a restaurant and its templates. Shared parts are added automatically: camera, HUD, rules,
+/// bubbles, pay. The venue adds its own, at positions in pixels of a 1600 by 1000 screen. Objects on the floor are
+/// sorted by their feet.
 /// </summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>So far below the middle a low window hides the heroine where she waits, boots and all.</summary>
+    /// <summary>Distance below the centre at which the heroine, boots included, is hidden in a low window.</summary>
     public const float WindowDrop = 70;
 
     private const float Width = 1600;
@@ -52,10 +52,10 @@ internal sealed partial class VenueBuilder
 
     public AssetPath Scene { get; }
 
-    /// <summary>How large people are, compared with those of the diner. To be said before they are added.</summary>
+    /// <summary>Scale of people relative to those of the diner. Set it before adding people.</summary>
     public float People { get; set; } = 1;
 
-    /// <summary>All that belong to this venue alone.</summary>
+    /// <summary>Bundles that only this venue uses.</summary>
     public IEnumerable<string> Bundles => Atlases.Select(atlas => atlas.Path.bundle!).Distinct();
 
     private (AssetPath Path, Artwork Art)[] Atlases =>
@@ -67,7 +67,7 @@ internal sealed partial class VenueBuilder
             : new[] { (AssetInBundle.kVenueStoreSpriteAtlases[m_Venue.Id], m_Build.Art(m_Venue.Name)) },
     ];
 
-    /// <summary>Puts all of it into the venue's bundles.</summary>
+    /// <summary>Adds everything to the venue's bundles.</summary>
     public void Finish()
     {
         AddCollector();
@@ -92,10 +92,10 @@ internal sealed partial class VenueBuilder
         m_SceneBundle.AddScene(Scene.name!, [.. m_Roots]);
     }
 
-    /// <summary>A point of the screen in the world.</summary>
+    /// <summary>Converts a screen position to world coordinates.</summary>
     private static Vector3 At(Vector2 pixels) => Offset(pixels.X - Width / 2, pixels.Y - Height / 2);
 
-    /// <summary>A way in the world: pixels to the right and down.</summary>
+    /// <summary>Converts an offset in pixels, right and down, to world coordinates.</summary>
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
 
     private static SceneObject Child(string name, SceneObject parent, Vector3 offset = default)
@@ -105,7 +105,7 @@ internal sealed partial class VenueBuilder
         return made;
     }
 
-    /// <summary>A place below an entity that systems find by its tag.</summary>
+    /// <summary>Adds a child that systems find by its tag.</summary>
     private static SceneObject Anchor(GameEntityTag tag, SceneObject parent, Vector3 offset)
     {
         var made = Child(tag.ToString(), parent, offset);

@@ -3,21 +3,21 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A restaurant in which levels are played. Its folder has a class of this kind, its tables and texts, and in
-/// "drawings/room" and "drawings/things" what the room is painted with, and furniture, stations and dishes.
+/// Restaurant in which levels are played. Its folder has a subclass, tables and texts, and drawings: the room in
+/// "drawings/room", and furniture, stations and dishes in "drawings/things".
 /// </summary>
-/// <param name="id">As in the tables.</param>
+/// <param name="id">Id in the tables.</param>
 internal abstract class VenueContent(string name, int id) : FeatureContent(name)
 {
-    /// <summary>The documents of drawings that the store shows too say so.</summary>
+    /// <summary>Data attribute that marks drawings for the store.</summary>
     private const string StoreFact = "store";
 
     public int Id => id;
 
-    /// <summary>The bundles that only this venue needs.</summary>
+    /// <summary>Asset set of the bundles that only this venue needs.</summary>
     public string SetName => $"Venue{id}DLC";
 
-    /// <summary>The heroine cooks there, and waits on nobody.</summary>
+    /// <summary>Whether the player cooks there directly, instead of waiting on tables.</summary>
     public bool IsKitchen => Archetype == Venue.Archetype.FoodTruck;
 
     protected virtual Venue.Archetype Archetype => Venue.Archetype.Diner;
@@ -25,7 +25,7 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
     /// <summary>Whether guests can be sent home with balloons.</summary>
     protected virtual bool HasBalloons => false;
 
-    /// <summary>What its store shows.</summary>
+    /// <summary>Returns the drawings for the venue's store.</summary>
     public override IEnumerable<Drawing> Draw(DrawingSource source) =>
         source.ReadPart("things").Where(drawing => drawing.Facts.ContainsKey(StoreFact));
 
@@ -49,6 +49,6 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         build.AssetSets.AddVenue(id, floor.Scene.name!, SetName);
     }
 
-    /// <summary>Says what stands where.</summary>
+    /// <summary>Adds the contents of the venue's scene.</summary>
     protected abstract void Furnish(VenueBuilder floor);
 }
