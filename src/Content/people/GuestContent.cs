@@ -84,8 +84,8 @@ internal abstract class GuestContent(
         var graphic = onCanvas.AddComponent<SkeletonGraphic>();
         (graphic.Data, graphic.InitialSkin) = (large, look);
         bundle.Add(onCanvas.Name, onCanvas);
-        AddMember(bundle, build.Art("venue"), name, look, large);
-        AddMember(bundle, build.Art("venue"), $"{name}_small", look, Skeleton);
+        AddMember(bundle, build.Art("venuekit"), name, look, large);
+        AddMember(bundle, build.Art("venuekit"), $"{name}_small", look, Skeleton);
         AddTemplate(bundle, $"{name}_map", Skeleton, look);
     }
 

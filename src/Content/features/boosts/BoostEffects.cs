@@ -34,7 +34,7 @@ internal sealed class BoostEffects(ContentBuild build)
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private readonly Artwork m_Art = build.Art("boosts");
-    private readonly Artwork m_InGame = build.Art("venue");
+    private readonly Artwork m_InGame = build.Art("venuekit");
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
 
     public void Add()

@@ -3,7 +3,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Parts shared by all venues: orders, loot, marks, HUD.</summary>
-internal sealed class ShiftContent() : FeatureContent("venue")
+internal sealed class ShiftContent() : FeatureContent("venuekit")
 {
     /// <summary>Bundle for venues in which the player cooks.</summary>
     public const string KitchenBundle = "bundle_venue_cooking_common_binding";

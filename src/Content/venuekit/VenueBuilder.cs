@@ -31,7 +31,7 @@ internal sealed partial class VenueBuilder
     {
         (m_Venue, m_Build, Scene) = (venue, build, VenueSceneUtils.SceneOf(venue.Id)!.Value);
         (m_Fittings, m_Things) = (build.Art($"{venue.Name}/room"), build.Art($"{venue.Name}/things"));
-        m_InGame = build.Art("venue");
+        m_InGame = build.Art("venuekit");
         m_SceneBundle = build.Bundle(Scene.bundle!);
         m_ArtBundle = build.Bundle(AssetInBundle.kVenueSpriteAtlases[venue.Id].bundle!);
         m_WorkMap = AddWorkMap();
