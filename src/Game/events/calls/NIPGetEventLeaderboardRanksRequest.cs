@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Asks for the player's place in each level of an event.</summary>
+/// <summary>Requests the player's rank in each level of an event.</summary>
 public sealed class NIPGetEventLeaderboardRanksRequest(
     int eventInstanceId, SuccessHandler? onSuccess, FailureHandler? onFailure)
     : ALTEventRequest(

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something that the player does with one of the wheels.</summary>
+/// <summary>Request for an action on one of the wheels.</summary>
 public abstract class AGGWheelRequest : HttpRequest
 {
     private protected AGGWheelRequest(
