@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>The picture of one reward.</summary>
+/// <summary>Picture of a reward.</summary>
 public sealed class NewCharacterLibraryLevelUpReward : Component
 {
     [Authored] internal AsyncImageLAF? m_RewardAsyncImage;

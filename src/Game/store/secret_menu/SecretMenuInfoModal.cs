@@ -17,7 +17,7 @@ public sealed class SecretMenuInfoModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
-    /// <summary>One that the episode lacks is not shown.</summary>
+    /// <summary>Hides the image when the episode has no such picture.</summary>
     internal static void Show(AssetInfo? picture, Image? image)
     {
         if (image == null)

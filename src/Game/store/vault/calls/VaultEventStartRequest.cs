@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>From now on the vault fills up.</summary>
+/// <summary>Starts filling a vault.</summary>
 public sealed class VaultEventStartRequest : HttpRequest
 {
     public VaultEventStartRequest(int eventId, SuccessHandler? onSuccess, FailureHandler? onFailure)
