@@ -2,11 +2,11 @@ namespace Marrowick.Game;
 
 public struct BankInfo
 {
-    /// <summary>Also that of the template which carries the bank.</summary>
+    /// <summary>Also the name of the asset that contains the bank.</summary>
     public string bankName;
     public string assetBundleName;
     public BankPriority priority;
 
-    /// <summary>Stands in while this one is not there yet.</summary>
+    /// <summary>Bank to use until this one is available.</summary>
     public string fallbackBankName;
 }
