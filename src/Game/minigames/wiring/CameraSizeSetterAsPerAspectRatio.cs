@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Fits what a camera shows to the shape of the window.</summary>
+/// <summary>Sets the size of a camera for the current aspect ratio.</summary>
 public sealed class CameraSizeSetterAsPerAspectRatio : Component
 {
     [Authored] internal CameraSizeSettingsObject? m_SettingsObject;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For quests to own a skin of somebody.</summary>
+/// <summary>Controller for quests to own a skin of a guest.</summary>
 public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
 {
     protected override void Go(Quest quest)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>For the quest to watch a clip.</summary>
+/// <summary>Controller for the quest to watch a video ad.</summary>
 public sealed class QuestController_WatchAd : AQuestController_Go
 {
     private const string Placement = "quest";

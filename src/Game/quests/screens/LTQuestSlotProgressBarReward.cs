@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>What a quest of a chain pays.</summary>
+/// <summary>Reward of a quest in a chain.</summary>
 public sealed class LTQuestSlotProgressBarReward : Component
 {
     [Authored] internal AsyncImageLAF m_RewardIcon = null!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Picks any level there is.</summary>
+/// <summary>Selects any level.</summary>
 public sealed class AnyLevelSelectorPanel : ALevelSelectorPanel
 {
     protected override string PreferencePrefix => "CHEAT_AnyLevelSelector";

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The van with the week's gifts.</summary>
+/// <summary>Shows the weekly delivery.</summary>
 public sealed class MapQContent_WeeklyDeliveryModal(AssetRequirementSet? m_WeeklyDeliveryAssetRequirements)
     : AMapQContentScreen(ContentType.WeeklyDeliveryModal, ScenePaths.kDailyLoginRewardsModal)
 {
