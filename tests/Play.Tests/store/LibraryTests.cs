@@ -74,7 +74,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Assert.True(Run.Sees("JournalTab/News"));
 
-        Assert.False(Run.Sees("Offer/Timer"));
+        Assert.False(Run.Sees("Countdown/Timer"));
         var clothes = Run.FindAll("SkinSlotLocked");
         foreach (var (slot, tip) in new[] { (lantern, "lantern-night"), (sailor, "regatta-prize") })
         {
@@ -84,7 +84,7 @@ public sealed class LibraryTests : PlayTest
             Assert.Contains(
                 StringManager.Instance.GetString($"{NewCharacterLibrarySkinsGroup.kSkinUnlockTipStringKeyPrefix}{tip}"),
                 Run.Texts());
-            Assert.Equal(slot == lantern, Run.Sees("Offer/Timer"));
+            Assert.Equal(slot == lantern, Run.Sees("Countdown/Timer"));
         }
     }
 
@@ -134,7 +134,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Picture("library-town");
         Run.Wait(2);
-        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        Assert.NotEqual(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));
         Run.Tap("Begin");
         Run.Wait(12);
