@@ -47,8 +47,7 @@ public sealed class SaveFileConflict : Component
         selectCurrentSaveButton.IsInteractable = selectOtherSaveButton.IsInteractable = false;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         LocalSaveManager.Instance.SetPlayerConflictInProgress(false);
-        // With a code, the device id comes with the login response. Forgetting the own id before that could lock out
-        // the device.
+        // With a code, the login response contains the player id. The current one is kept until then, in case it fails.
         if (syncId.Length == 0)
             LocalSaveManager.Instance.SetPlayerId(playerId);
         m_Window.Leave();

@@ -66,7 +66,7 @@ public static partial class CharacterDataUtils
             && !(excludeAlreadyViewed && LocalSaveManager.Instance.IsCharacterUpgradeViewed(character.id, next.level))
             && data.Hearts >= next.heartCost);
 
-    /// <param name="isLocked">Ignored for characters with a journal.</param>
+    /// <param name="isLocked">False for slots of characters with a journal.</param>
     internal static CharacterSlotState GetSlotState(CharacterData data, Character character, bool isLocked) =>
         isLocked ? CharacterSlotState.kLocked
         : IsCharacterAtMaxLevel(data, character) ? CharacterSlotState.kMaxLevel

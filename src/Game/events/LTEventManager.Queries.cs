@@ -17,7 +17,7 @@ public sealed partial class LTEventManager
     public static LTEventRewardTier? GetEventRewardTier(LTEventInstance? instance, int tier) =>
         instance?.GetRewardTier(tier);
 
-    /// <summary>Reward for the top tier of the run's leaderboard.</summary>
+    /// <summary>Tier 0 is the grand prize.</summary>
     public static RewardForClient? GetLeaderboardTierReward(LTEventInstance? instance, int tier) =>
         GetEventRewardTier(instance, tier)?.reward;
 

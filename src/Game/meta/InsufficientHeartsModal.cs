@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells the player how many hearts a guest's next loyalty level still needs.</summary>
+/// <summary>Tells the player how many hearts a guest's next level still needs.</summary>
 public sealed class InsufficientHeartsModal : Component
 {
     [Authored] internal Label? quantityText;

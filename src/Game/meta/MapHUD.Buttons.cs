@@ -131,7 +131,7 @@ public sealed partial class MapHUD
     private static bool IsUnlocked(FeatureUnlockType feature) =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
 
-    /// <summary>Returns true when the button's assets are loaded and nothing else is open in town.</summary>
+    /// <summary>Returns true when the button's assets are loaded and the town accepts input.</summary>
     private static bool IsFree(AssetRequirementSet? required) =>
         AssetRequirementSet.VerifyLoaded(required)
         && !MapSceneManager.Instance.GetIsMapInputDisabled()

@@ -230,7 +230,7 @@ public sealed partial class OutOfEnergyModal : Component
             label.Text = text;
     }
 
-    /// <summary>Hides the button while no ads are available.</summary>
+    /// <summary>Hides the button until ads have been unlocked.</summary>
     private void ShowAdsButton(bool isForStandardEnergy)
     {
         var isShown = isForStandardEnergy
@@ -290,7 +290,7 @@ public sealed partial class OutOfEnergyModal : Component
         var before = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false);
         player.UpdateEnergyBalance(m_EnergyType, response.EnergyBalance);
         var gained = player.GetEnergyAmount(m_EnergyType, updatePredictedBalance: false) - before;
-        // The energy may have grown by one during the request.
+        // The energy may have become full during the request.
         if (gained > 0)
         {
             HudDeferredCurrency.AddEnergy(gained);

@@ -37,7 +37,7 @@ public static partial class CurrencyUtils
             new ItemQuantity(AwardableItemType.Currency, same.Key, same.Sum(static item => item.quantity))),
     ];
 
-    /// <summary>Falls back to type and id, and logs the missing name.</summary>
+    /// <summary>Returns type and id, and logs an error, for anything but a currency.</summary>
     public static string GetName(AwardableItemType type, int refId)
     {
         if (type == AwardableItemType.Currency)

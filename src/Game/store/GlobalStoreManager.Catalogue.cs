@@ -51,7 +51,7 @@ public sealed partial class GlobalStoreManager
         CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(offer => IsPriorityOffer(offer, nowTimeMS)))
         == true;
 
-    /// <summary>Groups the offers by tile, sorted by end date.</summary>
+    /// <summary>Groups the offers by tile, sorted by descending end date.</summary>
     public void GetPriorityOffers(List<GlobalStoreTile> offersOut)
     {
         var now = Now;

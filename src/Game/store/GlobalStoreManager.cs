@@ -83,7 +83,9 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     private void OnVenuePoolsSetup(int venueId) => ClearAtlas();
 
-    /// <summary>Cancels a store that is being opened, because the dialog is a scene and would wait for it.</summary>
+    /// <summary>
+    /// Unblocks scene changes while the store is being opened, because the dialog is a scene and would wait for it.
+    /// </summary>
     private void BeforeConnectionDialogShows(string requestPath, long responseCode, string debugMessage)
     {
         if (GlobalStoreState == StoreState.Opening && requestPath.Contains("game/store/global"))

@@ -151,7 +151,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>Remembers the last owned outfit.</summary>
+    /// <summary>Does not forget the last owned outfit.</summary>
     public void UnEquipAll(bool buildAvatar)
     {
         m_EquippedOutfit = (NoOutfit, null);
@@ -163,7 +163,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     }
 
     /// <summary>
-    /// Also clears the last owned outfit, because other screens may have dressed her in something else.
+    /// Clears the last owned outfit too, because other screens may have dressed her in something else.
     /// </summary>
     public void Forget()
     {
@@ -179,7 +179,9 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         ? [m_EquippedOutfit.Id, .. m_EquippedAccessories.Keys]
         : [.. m_EquippedAccessories.Keys];
 
-    /// <summary>Returns the owned items among those worn. These remain when the player leaves.</summary>
+    /// <summary>
+    /// Returns what she wears after the player has left: owned items, without those that were only tried on.
+    /// </summary>
     public List<int> GetOwnedAvatarIds() => m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0
         ? [m_LastEquippedOutfitOwned.Id, .. m_LastEquippedAccessoriesOwned.Keys]
         : [.. m_LastEquippedAccessoriesOwned.Keys];

@@ -18,10 +18,10 @@ public sealed partial class AvatarCollectionsSetListItem
 
     [Authored] internal Image? m_AvatarImage;
 
-    /// <summary>For Nell and the missing items while the collection is incomplete.</summary>
+    /// <summary>Material for Nell and the missing items while the collection is incomplete.</summary>
     [Authored] internal Material? m_GrayscaleShader;
 
-    /// <summary>For items collected meanwhile.</summary>
+    /// <summary>Material for the items already collected.</summary>
     [Authored] internal Material? m_GrayscaleRangeShader;
 
     /// <summary>In item order; null until loaded.</summary>

@@ -76,7 +76,7 @@ public sealed class CharacterLibrarySkinSlot : Component
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
     }
 
-    /// <summary>Restores the guest's own skin.</summary>
+    /// <summary>Selects this slot if it shows the guest's own skin.</summary>
     private void OnResetPreviewSkinEvent(GameEvent e)
     {
         if (m_SkinConfig is not { } skin

@@ -83,7 +83,7 @@ public sealed partial class LTEventManager
         m_EventLeaderboards[key] = rows;
     }
 
-    /// <summary>Also handles rows from the response after a level.</summary>
+    /// <summary>Handles new rows, including those in the response after a level.</summary>
     public void HandleUpdatedLeaderboardRows(LTEventLevelKey levelKey, MarrowickLeaderboardRow[]? updatedRows)
     {
         if (updatedRows is null)

@@ -195,7 +195,7 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
         m_HttpController.IssueUpdateRequest();
     }
 
-    /// <summary>Also writes to the player data, so that later readers do not see the state from the login.</summary>
+    /// <summary>Updates the player data too, so that later readers do not see the state from the login.</summary>
     private void SetState(CurrentDeliveryState? state)
     {
         m_CurrentDeliveryState = state;

@@ -26,7 +26,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         None = 0,
         InProgress = 1,
 
-        /// <summary>Also used after the end.</summary>
+        /// <summary>Used before the start and after the end.</summary>
         ComingSoon = 2,
     }
 

@@ -154,7 +154,7 @@ public sealed partial class VIPManager : ASingleton<VIPManager>, IVIPUnlockable
         m_HttpController.IssueGetEventRequest();
     }
 
-    /// <param name="onCollected">Shows the rewards and adds them to the inventory.</param>
+    /// <param name="onCollected">Must show the rewards and add them to the inventory.</param>
     public void CollectLevelRewards(int levelIndex, Action<bool, int, ItemQuantity[]?>? onCollected)
     {
         m_OnCollectRewardsCompleteActions.Add(levelIndex, onCollected);

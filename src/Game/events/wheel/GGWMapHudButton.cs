@@ -12,7 +12,7 @@ public sealed class GGWMapHudButton : AMapHudCountButton<GGWMapHudButton>
             EnableButton(false);
     }
 
-    /// <summary>Requests the wheels unless they are already known.</summary>
+    /// <summary>Waits for the wheels' data unless it is already known.</summary>
     protected override void Started()
     {
         if (GGWManager.Instance.IsDataAvailable)

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Opens the mini-games and counts them.</summary>
 public sealed class MinigameMapHudButton : AMapHudCountButton<MinigameMapHudButton>
 {
-    /// <summary>Requests the mini-games once; later visits to the town reuse them.</summary>
+    /// <summary>Waits for the list of mini-games unless it is already known.</summary>
     protected override void Started()
     {
         if (MiniGamesUtil.AllMiniGamesList.Count > 0)

@@ -39,7 +39,7 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
             });
     }
 
-    /// <summary>Also writes a changed balance to the player's profile.</summary>
+    /// <summary>Writes a changed balance to the player's profile too.</summary>
     protected override int GetQuantityToShow()
     {
         var counted = CountedType;

@@ -43,7 +43,10 @@ public sealed class EnergyHUDController : Component
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
     }
 
-    /// <summary>Updates later if the scene is hidden, because events are opened in another scene.</summary>
+    /// <summary>
+    /// Handles only deselection. A selected event opens in another scene, and the counter updates when it is shown
+    /// again.
+    /// </summary>
     private void OnSelectionChanged(LTEventInstance? previous, LTEventInstance? next)
     {
         if (next is null)

@@ -129,7 +129,7 @@ public sealed partial class SurveyModal : Component
         m_Motion.DoIntroAnimation(() => ModalState = SurveyModalState.Question);
     }
 
-    /// <summary>Also called for the next question.</summary>
+    /// <summary>Sends the answers, or shows the next question.</summary>
     public void OnSendButtonPressed()
     {
         if (ModalState == SurveyModalState.Question)

@@ -89,7 +89,7 @@ public sealed partial class BriskoDelightManager
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightScreen(), addToFront: true);
     }
 
-    /// <summary>Shows a restaurant that was won in town.</summary>
+    /// <summary>Shows a newly won restaurant in town.</summary>
     public void ProcessRewardsAfterClaiming()
     {
         if (m_BriskoDelightReward is not { contents: [{ type: AwardableItemType.RestaurantRowVenueUnlock } venue, ..] })

@@ -25,7 +25,7 @@ public sealed class MiniGameHttpController(
 
     public bool IsRequestingMiniGames => m_GetMiniGamesRequest is not null;
 
-    /// <summary>Ignored while another is pending.</summary>
+    /// <summary>While a request is pending, its response serves all callers.</summary>
     public bool IssueGetMiniGamesRequest(bool force)
     {
         if (IsRequestingMiniGames)

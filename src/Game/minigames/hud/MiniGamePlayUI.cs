@@ -66,7 +66,7 @@ public class MiniGamePlayUI : Component
             scoreUnitsDict[unit.id] = unit;
     }
 
-    /// <summary>Also called when the exit question is closed.</summary>
+    /// <summary>Resumes the game, for example when the exit question is closed.</summary>
     private void GoOn(MiniGameplayManager manager)
     {
         m_IsAsking = false;

@@ -132,7 +132,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         InvokeUtils.ProtectedInvoke(GameStartEvent);
     }
 
-    /// <summary>Also works during the countdown. Has no effect after the end.</summary>
+    /// <summary>Works during the countdown too. Has no effect after the end.</summary>
     public void PauseGamePlay()
     {
         if (m_GameState is not (MiniGameState.NotStarted or MiniGameState.Playing))

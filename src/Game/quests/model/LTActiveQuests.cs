@@ -17,7 +17,7 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public bool AreAllQuestsComplete => GetNumCompletedQuests() >= QuestCount;
 
-    /// <summary>Also true for a completed chain.</summary>
+    /// <summary>True for a completed chain too.</summary>
     public bool HasQuestChainStarted =>
         m_Quests.Count > 0
         && (GetActiveQuest() is { IsValid: true } active ? !active.status!.hasNewLtQuestChain : AreAllQuestsComplete);
@@ -28,7 +28,7 @@ public sealed class LTActiveQuests(QuestLimitedTimeConfig config)
 
     public Quest GetCurrentQuestWithId(int questId) => m_Quests.Find(quest => quest.id == questId);
 
-    /// <summary>Also works for completed quests that the player no longer has.</summary>
+    /// <summary>Supports completed quests that the player no longer has.</summary>
     public bool IsQuestWithIndexComplete(int index) =>
         GetIdForQuestWithIndex(index) is > 0 and var questId
         && (GetCurrentQuestWithId(questId) is { IsValid: true } quest

@@ -68,7 +68,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         TryFirst(IsFinishableQuest, forLTEventId, additionalQuestFilter);
 
     /// <param name="ignoreLTQChecks">
-    /// Also starts quest chains, which otherwise start in the window that announces them.
+    /// Starts quest chains too, which otherwise start in the window that announces them.
     /// </param>
     /// <returns>Whether a quest is now being processed.</returns>
     public bool TryStartOrFinishQuest(

@@ -125,7 +125,7 @@ public sealed class QuestMapHudButton : Component
         if (InviterManager.Instance.GetIsInvitingUnlocked())
             InviterManager.Instance.GetReferralState(static _ => { }, forceUpdate: true);
         MaintenanceUtils.ShowShowScheduledMaintenanceModalIfNeededDelayed();
-        // Nell's first new clothes are available from the second venue.
+        // The helper chef's first clothes are available from the second venue.
         if (StaticConfigController.Instance.Config is not null && LevelSelectionController.IsVenueUnlocked(2))
             SuperHelperChefUtil.RefreshSuperHelperChefs();
     }

@@ -9,7 +9,7 @@ public sealed class AudioConfig : DataAsset
     public MusicToBankMap[] MusicToBankMaps = [];
     public MusicStateInfo[] MusicStates = [];
 
-    /// <summary>Adds missing states and sorts them by name. Used when editing this asset.</summary>
+    /// <summary>Sets the name of each state, and sorts them by name. Used when editing this asset.</summary>
     public void SortMusicStateInfo()
     {
         foreach (var info in MusicStates)

@@ -14,7 +14,7 @@ public static class AudioLogger
 
     public static bool LogsEnabled => Level > 0;
 
-    /// <summary>Also logs each start and stop with the caller.</summary>
+    /// <summary>Adds each start and stop, with the caller, to the log.</summary>
     public static bool LogsPlusStartSoundEnabled => Level > 1;
 
     public static bool DetailedLogsEnabled => Level > 2;

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public struct BankInfo
 {
-    /// <summary>Also the name of the asset that contains the bank.</summary>
+    /// <summary>Name of the bank and of the asset that contains it.</summary>
     public string bankName;
     public string assetBundleName;
     public BankPriority priority;

@@ -8,7 +8,7 @@ public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
     private readonly AudioEventGroup m_SFXEventsPlaying = new(SoundGroup.Effects);
     private readonly AudioEventGroup m_MusicEventsPlaying = new(SoundGroup.Music);
 
-    /// <summary>Also the lock object, because other threads add actions.</summary>
+    /// <summary>Serves as its own lock object, because other threads add actions.</summary>
     private readonly List<Action> m_MainThreadActionsQueue = [];
 
     private readonly List<Action> m_MainThreadActionsQueueCopy = [];

@@ -46,7 +46,7 @@ public static partial class IconUtils
             : FormatAmountWithInlineIconTag(GetIconIdForItemQuantity(shown), shown.quantity, iconPlacement);
     }
 
-    /// <param name="separator">Also added after the last entry.</param>
+    /// <param name="separator">Added after each entry, including the last.</param>
     /// <param name="iconPlacement">One per entry; may be shorter.</param>
     public static string FormatItemQuantitiesWithInlineIconTag(
         IReadOnlyList<ItemQuantity>? itemQuantities,

@@ -102,7 +102,7 @@ public sealed partial class SceneManager
         return true;
     }
 
-    /// <summary>Also called for scenes that a change replaces.</summary>
+    /// <summary>Called for popped scenes, and for those that a change replaces.</summary>
     private void OnSceneUnloaded(Scene scene)
     {
         m_UnloadingScenes.Remove(scene);

@@ -8,15 +8,15 @@ namespace Marrowick.Game;
 /// </summary>
 /// <remarks>
 /// <code>
-/// request             while nothing comes or goes   otherwise
-/// ChangeScene         begins                        fails at once
-/// PushScene           begins                        fails at once
-/// ForceChangeScene    begins                        waits for its turn
-/// ForcePushScene      begins                        waits for its turn
-/// PopScene            begins                        fails at once, unless the caller allows it
+/// request             while idle                    during a scene change
+/// ChangeScene         starts                        fails at once
+/// PushScene           starts                        fails at once
+/// ForceChangeScene    starts                        is queued
+/// ForcePushScene      starts                        is queued
+/// PopScene            starts                        fails at once, unless allowed by the caller
 /// </code>
-/// What has begun takes the steps of <c>SceneManager.Steps.cs</c>. Whichever way it ends, exactly one of the two
-/// callbacks hears of it, and by then the manager is ready for the next request.
+/// Requests run through the steps in <c>SceneManager.Steps.cs</c>. Exactly one of the two callbacks is called at the
+/// end, when the manager is ready for the next request.
 /// </remarks>
 public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 {
@@ -125,7 +125,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
 
     public override void ServiceUpdate()
     {
-        // Also runs where no bundles are used, so the bundle service may be missing.
+        // The bundle service may be missing, because this runs where no bundles are used too.
         m_SceneLoader.Update();
         TellOfLoad();
         m_Wait?.Invoke();

@@ -149,7 +149,7 @@ public sealed class SecretMenuPurchaseModal : Component
             Close();
     }
 
-    /// <summary>Returns the second of the caption's words if the first is this name.</summary>
+    /// <summary>Returns the second word of the discount text if it contains this name.</summary>
     private static string? FindCaption(StorePackage? package, string name) =>
         package?.locIdDiscount is { } text && text.Contains(name, StringComparison.Ordinal)
             ? text.Split(' ').ElementAtOrDefault(1)

@@ -170,7 +170,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         PlayAnimation(IsPaidMeterSlot && (isTall || m_IsGrandPrizeSlot) ? "ClaimBadgeBounceTall" : "ClaimBadgeBounce");
     }
 
-    /// <summary>Returns null when the reward has several items or none.</summary>
+    /// <summary>Returns the first item of the reward, or null.</summary>
     private static RewardItemForClient? ItemOf(EpisodeCurrencyMeterNode? node) =>
         node?.reward is { contents: [var item, ..] } ? item : null;
 

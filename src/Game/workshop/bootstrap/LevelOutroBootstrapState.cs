@@ -63,7 +63,7 @@ public sealed class LevelOutroBootstrapState : BootstrapState
         LevelOutroBootstrapperEvent.Post(m_StarsEarned, true, entity, m_ForceLevelRetry);
     }
 
-    /// <summary>Ends the level as soon as it has started.</summary>
+    /// <summary>Requests the outro as soon as the level has started.</summary>
     public void OnVenueLevelStarted(GameEvent gameEvent)
     {
         GameEventManager.RemoveObserver<VenueLevelStarted>(OnVenueLevelStarted);

@@ -31,7 +31,7 @@ public sealed class TestOutro : Component
             OnFailure);
     }
 
-    /// <summary>Skips to the outro as soon as the guests arrive. Not connected yet.</summary>
+    /// <summary>Requests the outro as soon as the next level starts. The outro does not support this yet.</summary>
     public void ShowOutroInNextLevel()
     {
         GameEventManager.AddObserver<VenueLevelStarted>(MakeState().OnVenueLevelStarted);
@@ -41,7 +41,7 @@ public sealed class TestOutro : Component
     protected override void Started()
     {
         m_Venue.Text = m_Chapter.Text = m_Level.Text = "1";
-        // After a level, the guests' voices are already loaded.
+        // Loads the guests' voices, which a level normally loads.
         var holder = SceneObject.Create("Voices", SceneObject);
         holder.IsActive = false;
         var banks = holder.AddComponent<BootstrappedAudioBankLoader>();
@@ -50,7 +50,7 @@ public sealed class TestOutro : Component
         holder.IsActive = true;
     }
 
-    /// <summary>Replaces an existing state.</summary>
+    /// <summary>Reuses the existing state, if there is one.</summary>
     private LevelOutroBootstrapState MakeState()
     {
         var state = Runtime.Scenes.Find<LevelOutroBootstrapState>();

@@ -77,7 +77,7 @@ public sealed class VovadazDigMeter : Component
 
     public void PlayDigMeterFillAnim(string label) => SkeletonUtils.Play(m_MeterAnim, label, isLooped: true, null);
 
-    /// <summary>Opens the chest screen.</summary>
+    /// <summary>Shows the chest on the map.</summary>
     public void OnVovadazStateIconButtonPressed()
     {
         if (!TutorialUtils.IsVovadazModeTutorialActive())

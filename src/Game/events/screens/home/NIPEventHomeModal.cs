@@ -42,7 +42,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>Also called when the player taps the event's house.</summary>
+    /// <summary>Called by the play button, and by a tap on the event's house.</summary>
     public void OnPlayEventButtonClicked()
     {
         if (!TakesTap(m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))

@@ -87,7 +87,7 @@ public abstract class AEventIntroOutroModal : AEventModal
 
     private protected abstract void OpenHome(LTEventInstance instance, Action<LTHomeModalOpenResult> onComplete);
 
-    /// <param name="whenClosed">Also called when it could not be opened.</param>
+    /// <param name="whenClosed">Called when it has closed or could not be opened.</param>
     private protected abstract void OpenLeaderboard(LTEventInstance instance, Action whenClosed);
 
     /// <summary>Pauses town popups until the home screen is open.</summary>

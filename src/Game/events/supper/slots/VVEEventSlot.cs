@@ -5,7 +5,7 @@ public sealed class VVEEventSlot : NIPEventSlot
 {
     private protected override EnergyType EnergyType => EnergyType.Standard;
 
-    /// <summary>Starts the event's tutorial first when it is due.</summary>
+    /// <summary>Does nothing while a tutorial about events is waiting to be shown.</summary>
     private protected override void CameraPanZoomToAndOpenLTEventArea(int eventId)
     {
         if (LTEventManager.Instance.CanStartInteraction)

@@ -65,7 +65,7 @@ public sealed class CircularSwipeDetector : Component, ICircularSwipeDetector
             InvokeUtils.ProtectedInvoke(OnPointerClickAction, pointer);
     }
 
-    /// <summary>Also tracks a finger that has left the wheel.</summary>
+    /// <summary>Tracks a finger even when it has left the wheel.</summary>
     private static Vector2 PlaceOf(PointerEvent pointer)
     {
         var camera = pointer.PressHit?.Camera;

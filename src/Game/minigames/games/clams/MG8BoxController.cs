@@ -62,7 +62,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         m_ShuffleTimes = paramsHelper.GetFloatParameter(ParameterName.ShuffleTime);
     }
 
-    /// <summary>Also starts a new round when a lost play continues.</summary>
+    /// <summary>Starts a new round, at the beginning and when a lost play continues.</summary>
     public void GameStartEvent()
     {
         StopRoutines();

@@ -82,7 +82,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         }
         ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
         ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
-        // Stops the sound, which would continue behind the result screen.
+        // Pauses the sound, which would continue behind the result screen.
         if (m_AudioEventInstance is not null)
             m_AudioEventInstance.Paused = !isRunning;
     }

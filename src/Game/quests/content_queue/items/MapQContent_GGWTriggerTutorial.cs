@@ -40,7 +40,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
         return true;
     }
 
-    /// <summary>Also ends when the town is free and no tutorial is running or pending.</summary>
+    /// <summary>Ends with the tutorial, or when the town is free and no tutorial is running or pending.</summary>
     public bool IsActive() => m_IsActive
         && (Scenes.IsTransitioning || !Scenes.IsOnlyLoadedScene(ScenePaths.kMap)
             || TutorialManager.Instance is { InTutorialMode: true } or { InPendingTutorialMode: true });

@@ -11,7 +11,7 @@ public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
         ["bundle_pack_and_save_scene", "bundle_pack_and_save"];
 
-    /// <summary>Returns false for a jar without an initial bonus if any such jar has been introduced before.</summary>
+    /// <summary>Returns false for a jar without an initial bonus if the introduction has been shown before.</summary>
     public static bool CanShowStartModalForVaultEvent(int vaultEventId, DateTime now)
     {
         var vaults = VaultEventManager.Instance;
