@@ -18,7 +18,6 @@ public sealed class LTEventHttpController(
     /// <summary>Minimum seconds between two unforced requests for the runs.</summary>
     private const double MinRefreshInterval = 900;
 
-    /// <summary>Pending requests.</summary>
     private readonly Dictionary<(Type Kind, LTEventLevelKey Key), HttpRequest> m_Requests = [];
 
     /// <summary>In server time.</summary>

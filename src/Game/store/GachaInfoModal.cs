@@ -28,7 +28,6 @@ public sealed class GachaInfoModal : Component
 
     [Authored] internal Image? m_ChestImage;
 
-    /// <summary>Displays for guaranteed items.</summary>
     [Authored] internal ItemDisplay[] m_GuaranteedItemDisplays = [];
 
     /// <summary>Displays for draws, best first.</summary>

@@ -281,7 +281,6 @@ public sealed partial class MysteryBoxModal : Component
             m_BoxNum = row;
     }
 
-    /// <summary>Returns the chest of a package.</summary>
     internal static AssetInfo? FindChest(StorePackage package) =>
         Array.Find(package.assets, static asset => asset.assetTypeTagsList.Contains("GachaChest"));
 

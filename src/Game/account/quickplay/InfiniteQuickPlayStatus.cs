@@ -5,7 +5,6 @@ public sealed class InfiniteQuickPlayStatus
 {
     public InfiniteSession session = InfiniteSession.CreateDefault();
 
-    /// <summary>Next level.</summary>
     public InfiniteLevelOverride levelOverride = new();
 
     /// <summary>Simulated response time of mock data in seconds.</summary>

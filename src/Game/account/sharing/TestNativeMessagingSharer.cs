@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tests sharing messages for developers.</summary>
 public sealed class TestNativeMessagingSharer : Component
 {
     [Authored] internal Button? m_ShareButton;

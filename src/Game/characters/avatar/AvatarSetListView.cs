@@ -3,7 +3,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>List of all sets.</summary>
 public sealed class AvatarSetListView : Component
 {
     [Authored] internal CanvasTransform? m_ScrollViewContent;

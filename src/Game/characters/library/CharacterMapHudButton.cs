@@ -16,7 +16,6 @@ public sealed class CharacterMapHudButton : Component
     [Authored] internal Sprite? m_GoldButtonSprite;
     [Authored] internal Image? m_FreeCollectionsImage;
 
-    /// <summary>Picture of the button.</summary>
     [Authored] internal Image? m_ButtonImage;
 
     private Label? m_NotificationBadgeLabel;

@@ -5,7 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Sets of looks. Owning a complete set earns its reward.</summary>
 public sealed partial class TownHallSetsTab : TownHallTabContents
 {
-    /// <summary>Set that the tutorial shows.</summary>
     private const int TutorialSetId = 1;
 
     private const int RowsKept = 5, ItemsKept = 20;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tab of the town hall with its page.</summary>
 public class TownHallTab : Component
 {
     [Authored] internal SceneObject? m_TabOn;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Page of the town hall.</summary>
 public abstract class TownHallTabContents : Component
 {
     private TownHallModal? m_TownHallModal;

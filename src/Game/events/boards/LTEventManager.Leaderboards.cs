@@ -97,7 +97,6 @@ public sealed partial class LTEventManager
     private static bool TakesPart(LTEventInstance? instance) =>
         instance is not null && instance.GetState()?.DidParticipateInEvent() == true && instance.IsUnlockLevelReached();
 
-    /// <summary>Called when the manager is reset.</summary>
     private void ResetLeaderboards()
     {
         m_EventLeaderboards.Clear();

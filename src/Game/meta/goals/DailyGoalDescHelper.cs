@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Creates the descriptions of daily goals.</summary>
 public static class DailyGoalDescHelper
 {
     public static readonly GoalDescStrings GOAL_DESC_CHANGE_SPECIFIC_MAP_ITEM = new("ChangeMapItem");

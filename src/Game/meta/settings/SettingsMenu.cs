@@ -7,7 +7,6 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class SettingsMenu : AudioOptionsModal
 {
-    /// <summary>Assets that the credits need.</summary>
     [Authored] internal AssetRequirementSet? m_CreditsAssets;
     [Authored] internal BundleProgressInstantiator? m_CreditsProgress;
 

@@ -26,7 +26,6 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
 
     public void GameStartEvent() => m_IsRunning = true;
 
-    /// <summary>Starts a countdown in seconds.</summary>
     public void StartCountdown(float countdownTime) =>
         (m_Elapsed, m_OnDemand, m_Shown) = (m_PaletteColorChangeInterval - countdownTime, countdownTime, -1);
 

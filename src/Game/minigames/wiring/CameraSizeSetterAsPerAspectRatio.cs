@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Sets the size of a camera for the current aspect ratio.</summary>
 public sealed class CameraSizeSetterAsPerAspectRatio : Component
 {
     [Authored] internal CameraSizeSettingsObject? m_SettingsObject;

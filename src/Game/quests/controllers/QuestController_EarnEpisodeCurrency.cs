@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Controller for quests to earn an amount of episode currency.</summary>
 public sealed class QuestController_EarnEpisodeCurrency : AQuestController_Go
 {
     public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:EarnEpisodeCurrencyActionButton");

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Controller for quests to own a skin of a guest.</summary>
 public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
 {
     protected override void Go(Quest quest)

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Controller for the quest to watch a video ad.</summary>
 public sealed class QuestController_WatchAd : AQuestController_Go
 {
     private const string Placement = "quest";

@@ -57,7 +57,6 @@ public sealed partial class QuestManager
         m_HttpController.IssueQuestCompleteLinkRequest(questId);
     }
 
-    /// <summary>Developer cheat.</summary>
     public void CheatAdvanceQuest(int questId, int progressAmount, Action<bool>? onComplete = null)
     {
         Wait(m_OnCheatAdvanceRequestDoneActions, questId, onComplete);

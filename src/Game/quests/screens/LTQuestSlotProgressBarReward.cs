@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reward of a quest in a chain.</summary>
 public sealed class LTQuestSlotProgressBarReward : Component
 {
     [Authored] internal AsyncImageLAF m_RewardIcon = null!;

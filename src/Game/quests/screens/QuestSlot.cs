@@ -5,7 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Quest in the quest log.</summary>
 public sealed class QuestSlot : AQuestSlot
 {
-    /// <summary>Amount of the reward.</summary>
     [Authored] internal Label? m_RewardText;
 
     /// <summary>Used for quests outside the main story.</summary>

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Quest in the quest log.</summary>
 public sealed class QuestSlotContent : IProgressModalSlotContent
 {
     public QuestSlotContent(Quest quest) => Quest = quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete

@@ -44,7 +44,6 @@ public sealed class QuestsUI : Component
         && quest.config!.ltEventId == (m_LTEventInstance?.eventId ?? 0)
         && quest.IsActive(now);
 
-    /// <summary>Updates the slot with the daily goals.</summary>
     public void UpdateOrRemoveDailyGoalsSlot(bool transitionIfNew)
     {
         var content = new DailyGoalsSlotContent(DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard));

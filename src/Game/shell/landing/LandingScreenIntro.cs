@@ -39,7 +39,6 @@ public sealed class LandingScreenIntro : Component
     /// <summary>True when music is due but could not be started yet.</summary>
     private bool m_IsSilent;
 
-    /// <summary>Called by the audio button.</summary>
     public void OnAudioOptionsButtonPressed()
     {
         SceneManager.Instance.PushScene(ScenePaths.kAudioOptions);

@@ -2,7 +2,6 @@ namespace Marrowick.Game;
 
 public sealed partial class SceneManager
 {
-    /// <summary>Queue of forced requests.</summary>
     private readonly Queue<SceneLoadingOp> m_ScenesToForce = new();
 
     /// <summary>Current request. Only one scene is loaded at a time.</summary>

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Daily deal.</summary>
 public class DailyDealOffer : GlobalStoreOfferSlot
 {
     public const string kNumTimesFreeGemsCollectedKey = "num_times_free_gems_collected_daily_deals";

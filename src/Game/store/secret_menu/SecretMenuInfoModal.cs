@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Explains the secret menu.</summary>
 public sealed class SecretMenuInfoModal : Component
 {
     [Authored] internal Canvas? m_Canvas;

@@ -61,7 +61,6 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     protected int m_UnlockLevel;
     protected int m_UnlockChapter;
 
-    /// <summary>Set when a limited-time item has expired.</summary>
     protected bool m_LimitedTimeItemIsExpired;
 
     private ItemQuantity[]? m_Cost;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the venue's store from the chapter menu.</summary>
 public sealed class VenueStoreButtonFromChapterMenu : Component
 {
     /// <summary>Null when there is nothing to wait for.</summary>

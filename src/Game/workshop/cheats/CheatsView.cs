@@ -26,12 +26,10 @@ public sealed partial class CheatsView : Component
     [Authored] internal InputField localizationDummyPassLengthText = null!;
     [Authored] internal Label autosaveLastTagText = null!;
 
-    /// <summary>Status line.</summary>
     [Authored] internal Label statusText = null!;
     [Authored] internal Label? cpePlayLevelsAmountText;
     [Authored] internal Label toggleSDLDText = null!;
 
-    /// <summary>Returns to the first scene.</summary>
     [Authored] internal SceneObject mainSceneButtonObj = null!;
 
     /// <summary>Hidden without a session.</summary>

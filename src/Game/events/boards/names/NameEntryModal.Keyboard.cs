@@ -9,7 +9,6 @@ public sealed partial class NameEntryModal
     /// <summary>Part of the window that moves up.</summary>
     [Authored] internal SceneObject? m_NameModal;
 
-    /// <summary>Seconds.</summary>
     [Authored] internal float m_NameModalAnimationSeconds = 0.5f;
 
     private Vector3 m_NameModalOriginalPosition;

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Intro and outro of a venue event.</summary>
 public sealed class VVEIntroOutroModal : AEventIntroOutroModal
 {
     private protected override (ViewedItemType_IntId Intro, ViewedItemType_IntId Outro) ViewedWindows =>

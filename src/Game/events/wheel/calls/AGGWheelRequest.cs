@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Request for an action on one of the wheels.</summary>
 public abstract class AGGWheelRequest : HttpRequest
 {
     private protected AGGWheelRequest(

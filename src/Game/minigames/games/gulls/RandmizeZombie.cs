@@ -52,7 +52,6 @@ public sealed class RandmizeZombie : Component
         EnableOrDisableArrow(true, IsEnemy);
     }
 
-    /// <summary>Hides the arrows.</summary>
     public void ResetArrow()
     {
         m_CanShowArrow = false;

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Appearance of a tile.</summary>
 public sealed class MG6ColorTile : Component
 {
     private const float ReminderStep = 0.125f;

@@ -1,6 +1,5 @@
 namespace Marrowick.Game;
 
-/// <summary>Starts filling a vault.</summary>
 public sealed class VaultEventStartRequest : HttpRequest
 {
     public VaultEventStartRequest(int eventId, SuccessHandler? onSuccess, FailureHandler? onFailure)
