@@ -21,7 +21,6 @@ public sealed partial class TutorialManager
 
     public bool InTutorialMode => m_ActiveTutorial is not null;
 
-    /// <summary>Step that the running tutorial is at.</summary>
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
     public bool AllowAndroidBackButton =>

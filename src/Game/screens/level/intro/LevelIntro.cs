@@ -28,7 +28,6 @@ public sealed partial class LevelIntro : Component
 
     [Authored] internal Label[] m_PlayPriceLabels = [];
 
-    /// <summary>Price of refilling the missing energy.</summary>
     [Authored] internal PriceDisplay? m_EnergyRefillPrice;
 
     /// <summary>Shown only when the level offers boosts.</summary>

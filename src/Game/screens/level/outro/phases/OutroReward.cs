@@ -68,7 +68,6 @@ public sealed class OutroReward : Component
         ShowInstead(item.GetLargeIcon());
     }
 
-    /// <summary>Replaces the quantity with a text.</summary>
     public void ReplaceQuantity(string newString)
     {
         if (m_QuantityLabel != null)
