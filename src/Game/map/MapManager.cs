@@ -49,7 +49,7 @@ public sealed partial class MapManager : ASingleton<MapManager>
         var wasOwned = item?.IsOwned(true) ?? false;
         m_HttpController.IssueMapUpdateRequest(groupId, stateId, (success, response) =>
         {
-            // // A caller that has already shown the design does not know about the construction.
+            // A caller that has already shown the design does not know about the construction.
             var speed = transitionSpeed == GroupTransition.TransitionSpeed.None
                 && response?.UpdatedMapGroupState?.IsBuilding() == true
                 ? GroupTransition.TransitionSpeed.Short

@@ -25,7 +25,7 @@ public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<In
         base.Execute(entities);
         foreach (var entity in m_Flying.GetEntities())
         {
-            // // An earlier arrival may have ended this flight.
+            // An earlier arrival may have ended this flight.
             if (entity.hasFling && GameEntityLink.HasViewObject(entity))
                 Move(entity, contexts.input.deltaTime.value);
         }

@@ -7,7 +7,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     {
         LevelConfigController.OnLevelInitResponse += OnLevelPrepared;
         LevelConfigController.OnLevelStartResponse += SetNumActiveBoosts;
-        // // The instance may be created during a running level.
+        // The instance may be created during a running level.
         if (LevelConfigController.Instance.CurrentStartResponse is { } response)
             SetNumActiveBoosts(response);
     }

@@ -180,7 +180,7 @@ public abstract class AFlashAnimController : Component
 
     protected void SetSequence(IEnumerable<string> labelSequence, bool willLoopFinalLabel)
     {
-        // // Otherwise the automatic animation would start during the sequence.
+        // Otherwise the automatic animation would start during the sequence.
         Init();
         m_SequenceToAutoPlay = [.. labelSequence];
         m_FinalLabelLooped = willLoopFinalLabel;

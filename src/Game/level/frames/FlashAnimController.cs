@@ -174,7 +174,7 @@ public sealed class FlashAnimController : AFlashAnimController
 
     protected override bool TryPlayNextLabel()
     {
-        // // A sequence with a single label is already at its end.
+        // A sequence with a single label is already at its end.
         IsSequencePlaying = CurrentIndexInSequence < SequenceToAutoPlay.Count - 1;
         return base.TryPlayNextLabel();
     }

@@ -69,7 +69,7 @@ public sealed class FlashAnimPooler : ASingleton<FlashAnimPooler>, IInitialize
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                // // The object may have been returned and reused in the meantime.
+                // The object may have been returned and reused in the meantime.
                 if (ReferenceEquals(m_AssetPaths.GetValueOrDefault(controller), place))
                     PutInPool(controller);
             },

@@ -42,7 +42,7 @@ public sealed class FlashAnimQueue
         var plays = controller.Play(labelName, false);
         controller.OnFinalLabelEndedEvent -= PlayNextAfterLabel;
         controller.OnFinalLabelEndedEvent += PlayNextAfterLabel;
-        // // A label that does not start never ends, so continue with the next one.
+        // A label that does not start never ends, so continue with the next one.
         if (!plays)
             PlayNext(controller);
     }

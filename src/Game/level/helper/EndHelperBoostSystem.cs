@@ -14,7 +14,7 @@ public sealed class EndHelperBoostSystem(Contexts contexts) : ObservableReactive
     {
         if (Contexts.sharedInstance.game.venueHelperEntity is not { } helper)
             return;
-        // // Set again, so that systems are triggered.
+        // Set again, so that systems are triggered.
         helper.isHelperBoostEnd = false;
         helper.isHelperBoostEnd = true;
     }

@@ -65,7 +65,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
                 continue;
             var rest = new List<int>(supplies);
             rest.Remove(id);
-            // // At closing time nothing is ordered any more, whatever is left.
+            // At closing time nothing is ordered any more, whatever is left.
             if (requests.Count == 0 || AreHelperSuppliesValidForRequests(rest, [.. requests]))
                 supplyIds.Add(id);
         }
@@ -104,7 +104,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
     {
         if (supplyIds.Count != requestedSupplyIds.Count)
         {
-            // // Expected for a moment after a guest with a pending helper order has left.
+            // Expected for a moment after a guest with a pending helper order has left.
             Log.Warning(CountsDiffer);
             return true;
         }
@@ -127,7 +127,7 @@ public sealed class HelperSuppliesTracker(GameContext context)
             return MatchSuppliesToCompositeRequestsInOrder(supplyIds, requestedSupplyIds, count);
         for (var i = index; i < count; i++)
         {
-            // // Skip duplicates that were already tried at this position, and supplies that do not fit here.
+            // Skip duplicates that were already tried at this position, and supplies that do not fit here.
             if (supplyIds.IndexOf(supplyIds[i], index, i - index) >= 0
                 || !CanBecome(supplyIds[i], requestedSupplyIds[index]))
                 continue;

@@ -23,13 +23,13 @@ public static class PlayerAnimationUtils
         var facesLeft = figure != null && figure.Transform.LocalScale.X < 0;
         if (character.hasCart)
         {
-            // // The cart is always on the same side of her.
+            // The cart is always on the same side of her.
             var isInMotion = figure != null && figure.AnimationName == "TravelingFastSide" && IsMoving(character);
             SetLayer(figure, 3, "Push", isInMotion && facesLeft);
             SetLayer(figure, 4, "Pull", isInMotion && !facesLeft);
             return 0;
         }
-        // // The first container is always on the left of the screen, whichever arm that is.
+        // The first container is always on the left of the screen, whichever arm that is.
         var hands = GetHands(character);
         SetLayer(figure, 1, "HandHold1", facesLeft ? hands.First : hands.Second);
         SetLayer(figure, 2, "HandHold2", facesLeft ? hands.Second : hands.First);

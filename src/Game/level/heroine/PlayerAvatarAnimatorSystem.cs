@@ -86,7 +86,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         var facesLeft = false;
         if (KeepsOverride(attendant, seconds))
         {
-            // // The work may have interrupted a fidget, which does not loop.
+            // The work may have interrupted a fidget, which does not loop.
             figure.loop = true;
             EntityAnimatorUtils.Animate(attendant, attendant.playerAnimationOverride.overrideAnimationName);
             facesLeft = attendant.playerAnimationOverride.flipX;
@@ -104,7 +104,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
 
         var scale = figure.Transform.LocalScale;
         figure.Transform.LocalScale = new Vector3(MathF.CopySign(scale.X, facesLeft ? -1 : 1), scale.Y, scale.Z);
-        // // Must come after the turn, since the containers swap hands.
+        // Must come after the turn, since the containers swap hands.
         PlayerAnimationUtils.UpdateHandHoldView(attendant);
     }
 

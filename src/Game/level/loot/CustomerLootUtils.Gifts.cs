@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// // Additional loot that the server has assigned to a party.
+// Additional loot that the server has assigned to a party.
 public static partial class CustomerLootUtils
 {
     public static ItemQuantity[] GetPartyLoot(GameEntity customer)

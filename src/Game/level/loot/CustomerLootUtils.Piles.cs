@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-// // Loot roots are piles collected with one tap. Interceptors are rooms that keep their guests' loot until cleaned.
+// Loot roots are piles collected with one tap. Interceptors are rooms that keep their guests' loot until cleaned.
 public static partial class CustomerLootUtils
 {
     public static void SetLootRoot(GameEntity entity)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// // Earnings accumulate while a party is served. When it leaves, the tip is added and everything becomes loot.
+// Earnings accumulate while a party is served. When it leaves, the tip is added and everything becomes loot.
 public static partial class CustomerUtils
 {
     private const float FullHappiness = 100;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// // In event levels, all good service earns points for the event's project.
+// In event levels, all good service earns points for the event's project.
 public static partial class CustomerUtils
 {
     private const int ShortestChain = 2;

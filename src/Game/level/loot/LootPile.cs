@@ -62,7 +62,7 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
     /// <summary>Distributes the assets over the slots in rotation. Null assets do not use a slot.</summary>
     private void Fill(string[] slots, IEnumerable<AssetInfo?> assets)
     {
-        // // Objects without a pool of their own are left over from the pile's last use.
+        // Objects without a pool of their own are left over from the pile's last use.
         foreach (var slot in slots.Select(view.FindChild).OfType<SceneObject>())
             slot.DetachAndDestroyChildren();
         foreach (var (i, asset) in assets.OfType<AssetInfo>().Index())
@@ -116,7 +116,7 @@ internal readonly struct LootPile(GameEntity pile, SceneObject view, GameContext
         var player = FlashAnimController.TryGetAnimator(heap);
         if (heap == null || player == null)
             return;
-        // // A pooled pile still shows its last heap.
+        // A pooled pile still shows its last heap.
         heap.IsActive = drop is not null;
         if (drop is not var (label, sound))
             return;

@@ -26,7 +26,7 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
             var banner = EntityAssetPoolerUtils.View(entity, entity.inGameNotification.prefabPath);
             if (banner == null)
             {
-                // // Otherwise it would count as visible for the rest of the level.
+                // Otherwise it would count as visible for the rest of the level.
                 EntityAssetPoolerUtils.Remove(entity);
                 continue;
             }

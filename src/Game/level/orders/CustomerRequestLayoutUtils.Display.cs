@@ -26,7 +26,7 @@ public static partial class CustomerRequestLayoutUtils
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
         {
             Animate(requesterEntity, layout, trigger, context);
-            // // Dishes become dirty only when nobody is eating from them any more.
+            // Dishes become dirty only when nobody is eating from them any more.
             if (layout != layoutRootEntity && !CustomerUtils.IsProcessingState(trigger))
                 ShowOrHideDishSprites(layout, context);
         }
@@ -57,7 +57,7 @@ public static partial class CustomerRequestLayoutUtils
         if (!requesterEntity.hasCustomerState)
             return;
         var layout = layoutEntity.customerRequestLayoutAnimator;
-        // // A leaving party is no longer assigned to its room.
+        // A leaving party is no longer assigned to its room.
         var station = CustomerStationUtils.GetStation(requesterEntity, context)
             ?? CustomerStationUtils.GetStation(layoutEntity, context);
         layout.stateIndex = requesterEntity.customerState.state switch
@@ -65,7 +65,7 @@ public static partial class CustomerRequestLayoutUtils
             CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld
                 or CustomerState.FrozenWhileWaitingForRequest =>
                 GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
-            // // Orders in a room are not eaten at a table, so no slots are shown.
+            // Orders in a room are not eaten at a table, so no slots are shown.
             CustomerState.Consuming or CustomerState.Sleeping or CustomerState.ThinkingAboutRequest
                 or CustomerState.Leaving when station is { isRoomStyleStation: true } => 0,
             _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
@@ -94,7 +94,7 @@ public static partial class CustomerRequestLayoutUtils
         var current = StateOf(layoutEntity);
         var next = (triggerCustomerState, current) switch
         {
-            // // A frozen order stays in its bubble.
+            // A frozen order stays in its bubble.
             (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest,
                 ListState.None or ListState.Intro) => ListState.Intro,
             (CustomerState.WaitingForRequest or CustomerState.FrozenWhileWaitingForRequest, _) => ListState.Static,
@@ -165,7 +165,7 @@ public static partial class CustomerRequestLayoutUtils
         var bubble = layout.hasFlashAnimationList
             ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
             : null;
-        // // Do not show a bubble just to hide it again, when a party leaves or serves itself before ordering.
+        // Do not show a bubble just to hide it again, when a party leaves or serves itself before ordering.
         if (bubble == null || !bubble.IsActive && StateOf(layout) is ListState.Outro_UNUSED or ListState.OutroHighLight)
             return;
         var isActivityOrStationRequest =

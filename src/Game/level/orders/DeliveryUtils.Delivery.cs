@@ -26,7 +26,7 @@ public static partial class DeliveryUtils
             if (carried == 0 || Requests.Count == 0)
                 return false;
 
-            // // Guests with a coin meter accept several dishes for the same request until the meter is full.
+            // Guests with a coin meter accept several dishes for the same request until the meter is full.
             var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
             var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
             if (Supplies.Count < carried)

@@ -36,7 +36,7 @@ public sealed class OrderedDishesMotion : Component
 
     protected override void LateFrame()
     {
-        // // All slots must be updated first, since one may continue with the picture of a later one.
+        // All slots must be updated first, since one may continue with the picture of a later one.
         foreach (var slot in m_Slots)
             slot.LeaveIfChanged();
         foreach (var slot in m_Slots)

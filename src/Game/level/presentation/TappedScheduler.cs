@@ -28,7 +28,7 @@ public sealed class TappedScheduler : Component
             m_ExcessTime -= next.delay;
             if (GameEntityLink.GetLinkedEntity(next.tappableObject) is not { } entity)
                 return;
-            // // Set again, so that systems are triggered.
+            // Set again, so that systems are triggered.
             entity.isTapped = false;
             entity.isTapped = true;
         }

@@ -39,7 +39,7 @@ public static partial class StationUtils
             return false;
         if ((chapter?.id ?? 1, level?.id ?? 1).CompareTo((first.unlockChapterId, first.unlockLevelId)) >= 0)
             return true;
-        // // Some stations are also available in earlier levels once the player has reached them.
+        // Some stations are also available in earlier levels once the player has reached them.
         return station.isRetroactiveUnlock
             && Config.Config is { } config
             && TryFindLowestVenueIdThatIncludesStationId(config.venues.Values, station.id, out var venueId)

@@ -153,7 +153,7 @@ public static class SupplySpriteComposerUtils
 
     private static void Compose(GameEntity supplyEntity, Supply supply, GameContext context)
     {
-        // // Attached to the sprite itself, so that the parts fit together at any scale.
+        // Attached to the sprite itself, so that the parts fit together at any scale.
         if (GameNodeUtils.FindFirst(supplyEntity, context, HasSprite) is not { } parent)
             return;
         var (isFirst, parts) = (true, supply.composition.Select(StaticConfigController.Instance.GetSupplyById));
@@ -167,7 +167,7 @@ public static class SupplySpriteComposerUtils
                 parent = AddChildIcon(parent, icon, context);
             isFirst = false;
         }
-        // // Parts may be left over from a dish with more of them.
+        // Parts may be left over from a dish with more of them.
         foreach (var surplus in GameNodeUtils.GetChildren(parent, context).Where(child => child != parent))
             RemoveChildStickers(surplus, context);
     }

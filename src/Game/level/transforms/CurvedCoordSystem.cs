@@ -12,7 +12,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
     /// <summary>Length below which a vector has no direction.</summary>
     private const float ShortestVector = 1e-5f;
 
-    // // Corners, clockwise from the top left.
+    // Corners, clockwise from the top left.
     [Authored] private Vector3 m_Pt1;
     [Authored] private Vector3 m_Pt2;
     [Authored] private Vector3 m_Pt3;
@@ -28,7 +28,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
     [Authored] private Vector3 m_Cpt7;
     [Authored] private Vector3 m_Cpt8;
 
-    // // Upward directions at the corners.
+    // Upward directions at the corners.
     [Authored] private Vector3 m_UpVectorPt1;
     [Authored] private Vector3 m_UpVectorPt2;
     [Authored] private Vector3 m_UpVectorPt3;
@@ -210,7 +210,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
         var onFloor = FromFloor(v, m_SecondFloorNormalizedY);
         var scale = (isUpstairs ? m_SecondFloorScaleMultiplier : 1) * UniformScaleMultiplier
             * Between(ScaleLeft, ScaleRight, inU) * Between(ScaleBottom, ScaleTop, Clamp01(onFloor));
-        // // The start of the floor is subtracted twice. Existing scenes depend on this.
+        // The start of the floor is subtracted twice. Existing scenes depend on this.
         var depth = ConvertNormalizedYToDepth(onFloor, m_SecondFloorNormalizedY, m_DepthRange);
         return new ConvertResult(new Vector3(place, depth), new Vector2(scale), up);
     }

@@ -16,7 +16,7 @@ public sealed class InitGameTransformSystem(Contexts contexts) : ObservableReact
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // // Parents first, since children are calculated relative to them.
+        // Parents first, since children are calculated relative to them.
         foreach (var entity in entities.OrderBy(entity => entity.view.gameObject!.AncestorCount))
             Read(entity, entity.view.gameObject!, entity.initGameTransform);
         foreach (var entity in entities)

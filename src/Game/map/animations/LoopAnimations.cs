@@ -23,7 +23,7 @@ public sealed class LoopAnimations : Component
         if (m_AnimController == null || animationSequences.Length == 0)
             return;
         var labels = animationSequences[Runtime.Random.Range(0, animationSequences.Length)].labels;
-        // // A missing label would end at once and trigger the next sequence immediately.
+        // A missing label would end at once and trigger the next sequence immediately.
         if (m_AnimController.AssertFoundEachLabel(labels))
             m_AnimController.PlaySequence(labels, willLoopFinalLabel: false);
     }

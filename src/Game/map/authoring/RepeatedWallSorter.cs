@@ -43,7 +43,7 @@ public sealed class RepeatedWallSorter : Component
         for (var i = 1; i < amountOfTiles; i++)
         {
             var copy = genesisWallTile.CopyUnder(SceneObject);
-            // // The object may have moved.
+            // The object may have moved.
             (copy.Transform.Position, copy.Transform.Angles) =
                 (genesisWallTile.Transform.Position, genesisWallTile.Transform.Angles);
             currentTiles.Add(copy.Transform);

@@ -143,7 +143,7 @@ public sealed class MapCatalogModal : Component
     protected override void Created()
     {
         GameState.Of<Seat>().Instance = this;
-        // // Registered before the action of the design list, with which the screen may open.
+        // Registered before the action of the design list, with which the screen may open.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
     }
 

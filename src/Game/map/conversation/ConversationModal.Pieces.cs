@@ -93,7 +93,7 @@ public sealed partial class ConversationModal
         {
             foreach (var change in piece.animChanges)
             {
-                // // Here the index refers to the slot, not to the speaker.
+                // Here the index refers to the slot, not to the speaker.
                 if (!change.animList.IsEmpty() && change.speakerIndex >= 0 && change.speakerIndex < Slots.Length)
                     Slots[change.speakerIndex].PlayAnimList(change.animList);
             }

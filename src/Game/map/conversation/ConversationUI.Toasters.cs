@@ -55,7 +55,7 @@ public sealed partial class ConversationUI
             return;
         }
         m_ActiveToaster.Populate(toaster.iconPath, toaster.titleText, toaster.descriptionText);
-        // // The next cards stay in the queue.
+        // The next cards stay in the queue.
         if (m_ToasterQueue.Count > 0)
             m_ActiveToaster.Dismiss();
     }

@@ -42,7 +42,7 @@ public sealed partial class MapCutsceneController
             cutscene = wanted.cutscene,
             cutsceneBundleName = wanted.cutsceneBundleName,
             cutsceneAssetName = wanted.cutsceneAssetName,
-            // // Copied, because cutscenes write to their bindings.
+            // Copied, because cutscenes write to their bindings.
             runtimeBindings = [.. bindings, .. wanted.runtimeBindings.Select(
                 static binding => new RuntimeBinding(binding.name, binding.value))],
         };

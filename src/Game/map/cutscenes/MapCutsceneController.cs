@@ -47,7 +47,7 @@ public sealed partial class MapCutsceneController : Component
         if (!cutscene.IsSet)
         {
             DebugUtils.LogError("no MapCutscene asset (or string asset name) assigned! " + SceneObject.Name);
-            // // Callers waiting for the end must be notified.
+            // Callers waiting for the end must be notified.
             Report(SuccessFailCancel.Failure);
             return;
         }

@@ -117,7 +117,7 @@ public sealed class RuntimeMapCutscene
         foreach (var node in m_ActiveNodes)
         {
             var result = Guarded(node, static (node, run) => node.OnStep(run));
-            // // The node may have stopped the cutscene by other means, after which no further node may start.
+            // The node may have stopped the cutscene by other means, after which no further node may start.
             if (result == NodeStepResult.RequestScriptAbort || runState != RunState.Playing)
             {
                 Stop();

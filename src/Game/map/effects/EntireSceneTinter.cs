@@ -63,7 +63,7 @@ public sealed class EntireSceneTinter : Component
         var tint = Colour.Mix(Colour.White, m_TintColour, share);
         if (m_Camera != null)
             m_Camera.Background = m_Background * tint;
-        // // Only the colour is set, since something else may be changing the opacity.
+        // Only the colour is set, since something else may be changing the opacity.
         foreach (var (renderer, own) in m_Tinted.Where(static entry => entry.Renderer != null))
             renderer.SetColour((own * tint).WithAlpha(renderer.GetColour().A));
         foreach (var (tiles, kept) in m_NonTintedTiles.Where(static entry => entry.Key != null))

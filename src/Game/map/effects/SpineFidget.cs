@@ -156,7 +156,7 @@ public sealed class SpineFidget : Component
             if (figure.IsValid)
                 figure.AnimationName = m_OriginalAnimName;
             else
-                figure.m_AnimationName = m_OriginalAnimName; // Its data has gone: it begins with that when it comes again.
+                figure.m_AnimationName = m_OriginalAnimName; // Applied when the data is loaded again.
             StopBlending();
         }
         ArmDelayedFidget();

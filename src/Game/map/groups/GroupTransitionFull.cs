@@ -62,7 +62,7 @@ public sealed class GroupTransitionFull : GroupTransition
             m_GameObjectEnables.Add(new(CalcDelayTimeForWorldPosition(drawn.Transform.Position), drawn, false));
         var last = m_GameObjectEnables.Select(static entry => entry.DelayTime).DefaultIfEmpty(float.MinValue).Max();
         m_GameObjectEnables.Add(new(last, state, false) { IsFollower = true });
-        // // Objects below the hidden old state are activated again for its next use.
+        // Objects below the hidden old state are activated again for its next use.
         foreach (var drawn in objects.Where(drawn => drawn != state))
             m_GameObjectEnables.Add(new(last, drawn, true) { IsFollower = true, IsSilent = true });
     }

@@ -15,7 +15,7 @@ public sealed class MapConstructionStates : Component
 
     [Authored] internal SkeletonAnimation? constructionState;
 
-    // // Animation names.
+    // Animation names.
     [Authored] internal string constructionLabel = "";
     [Authored] internal string constructionRevealLabel = "";
     [Authored] internal string balloonLabel = "";

@@ -25,7 +25,7 @@ public sealed class MapGroupPreview : Component
             manager.OnMapGroupSelectUIPopUp += MapGroupSelectUIPopUp;
             manager.OnMapGroupSelectUIDismiss += MapGroupSelectUIDismiss;
         }
-        // // The selection may have ended while this component was disabled.
+        // The selection may have ended while this component was disabled.
         var open = MapGroupSelectUI.Instance;
         Show(mapGroupName, isPreview: open != null && (always || open.GetCurrentMapGroupName() == mapGroupName));
     }

@@ -65,7 +65,7 @@ public sealed class PulseChildSpritesAndTiles : Component
     /// <param name="share">1 for the original brightness.</param>
     private void Show(float share)
     {
-        // // Only the colour is set, since something else may be changing the opacity.
+        // Only the colour is set, since something else may be changing the opacity.
         foreach (var (sprite, own) in m_Sprites.Where(static entry => entry.Sprite != null))
             sprite.Colour = Mix(m_DarkColour, own, share, sprite.Colour.A);
         foreach (var (figure, own) in m_Figures.Where(static entry => entry.Figure != null))

@@ -77,7 +77,7 @@ public sealed partial class MapInput : Component
         if (IsEnabled)
             return;
         inputBlockedWaitForReset = true;
-        // // Otherwise the current touch would count as a tap when input is enabled again.
+        // Otherwise the current touch would count as a tap when input is enabled again.
         m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class MapInput : Component
     {
         MapSceneManager.Instance.RegisterMapInput(this);
         m_MainCamera = GetComponent<Camera>()!;
-        // // Set here because Started is delayed while the component is disabled.
+        // Set here because Started is delayed while the component is disabled.
         MapIsTopScene = true;
         if (defaultPanZoomLimit != null)
             m_PanZoomLimitStack.Add(defaultPanZoomLimit);
@@ -124,7 +124,7 @@ public sealed partial class MapInput : Component
                 Press(first.Position);
                 break;
             case (1, 0):
-                // // Input was blocked during the touch.
+                // Input was blocked during the touch.
                 m_TapHoldStateMachine.OnMoveOrMultiTouch();
                 break;
             case (1, 1):

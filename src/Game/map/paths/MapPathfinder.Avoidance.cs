@@ -20,7 +20,7 @@ public sealed partial class MapPathfinder
         float maxDisplacement)
     {
         var adjusted = pt;
-        // // Runs every frame for each walking character, so avoid allocations.
+        // Runs every frame for each walking character, so avoid allocations.
         for (var i = 0; i < avoidanceObjects.Count; i++)
         {
             var thing = avoidanceObjects[i];

@@ -15,7 +15,7 @@ public sealed class MapPathingPatch : Component
     {
         if (m_Grid == null)
             m_Grid = SceneObject.FindAbove<MapPathingGrid>();
-        // // Streamed map chunks are not children of the grid.
+        // Streamed map chunks are not children of the grid.
         if (m_Grid == null)
             m_Grid = Runtime.Scenes.Find<MapPathingGrid>();
         if (m_Grid == null)

@@ -5,7 +5,7 @@ internal sealed class UpdatableSearchHeap() : BinaryHeap<SearchNode>(static (a, 
 {
     public void UpdateCost(SearchNode node, float newCost)
     {
-        // // The node was usually added recently, so search from the end.
+        // The node was usually added recently, so search from the end.
         var place = heap.LastIndexOf(node);
         if (place < 0 || newCost == node.cost)
             return;

@@ -27,7 +27,7 @@ public sealed class MapPathwayFollowerSeat : Component
         character.Transform.LocalPosition = Vector3.Zero;
         character.Transform.LocalScale = Vector3.One;
         character.Transform.LocalAngles = Vector3.Zero;
-        // // The character is drawn in the order of the vehicle.
+        // The character is drawn in the order of the vehicle.
         m_DisabledOccupantSortingGroups = character.SceneObject.FindAllBelow<SortingGroup>();
         m_DisabledOccupantSortingGroups.ForEach(static group => group.IsEnabled = false);
     }

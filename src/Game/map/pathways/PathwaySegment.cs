@@ -81,7 +81,7 @@ public sealed class PathwaySegment(MapPathwayPoint p1, MapPathwayPoint p2, List<
         var wanted = MathF.Ceiling(roughLength * p1.pointCacheCountScale);
         var count = float.IsFinite(wanted) ? Math.Max(2, (int)wanted) : 2;
 
-        // // Distance covered at each curve parameter.
+        // Distance covered at each curve parameter.
         var samples = new (float Time, float Length)[count * 3];
         var last = GetPositionAtTime01(0);
         for (var i = 1; i < samples.Length; i++)

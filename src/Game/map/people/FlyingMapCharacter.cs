@@ -46,7 +46,7 @@ public sealed class FlyingMapCharacter : MapCharacter
         var way = Transform.Position.X - before.X;
         if (IsPathing && way != 0)
             SetFlipX(way < 0);
-        // // Interrupt the idle animation when the character starts to move.
+        // Interrupt the idle animation when the character starts to move.
         if (!m_WasMoving && IsPathing)
             flashAnimController.Stop();
         if (flashAnimController.IsPlaying)

@@ -183,7 +183,7 @@ public partial class MapCharacter : Component
     {
         var interrupted = m_Hardpoint;
         Reset();
-        // // Keep the hardpoint reserved during the reaction.
+        // Keep the hardpoint reserved during the reaction.
         if (interrupted != null)
             MapHardpointManager.Instance.ReserveHardpoint(interrupted);
         m_IsPlayingTapReaction = true;
@@ -193,7 +193,7 @@ public partial class MapCharacter : Component
             Reset();
             if (interrupted == null)
                 return;
-            // // If the reaction was cancelled, something else has taken control.
+            // If the reaction was cancelled, something else has taken control.
             if (result != SuccessFailCancel.UserCancel && IsNear(interrupted.Transform.Position.AsVector2()))
             {
                 m_Hardpoint = interrupted;
@@ -230,7 +230,7 @@ public partial class MapCharacter : Component
 
     private void HighLevelIdleUpdate(bool warpToHardpoint)
     {
-        // // The hardpoint may have been taken in the meantime.
+        // The hardpoint may have been taken in the meantime.
         if (m_QueuedNextHardpoint != null && MapHardpointManager.Instance.IsReserved(m_QueuedNextHardpoint))
             m_QueuedNextHardpoint = null;
         if (m_QueuedNextHardpoint != null)
@@ -314,7 +314,7 @@ public partial class MapCharacter : Component
             cutscene = source.cutscene,
             cutsceneBundleName = source.cutsceneBundleName,
             cutsceneAssetName = source.cutsceneAssetName,
-            // // Copied, because cutscenes write to their bindings.
+            // Copied, because cutscenes write to their bindings.
             runtimeBindings =
             [
                 new RuntimeBinding("character", new BindingValue(SceneObject)), .. bindings,

@@ -62,7 +62,7 @@ public sealed partial class MapCharacterManager
                     UpdateSpawnRules(updateEvenDuringStoryMode: true);
             });
         }
-        // // Quest data may not be loaded yet. If the request fails, the rules apply as if there were no quests.
+        // Quest data may not be loaded yet. If the request fails, the rules apply as if there were no quests.
         QuestManager.Instance.RefreshQuests(_ =>
         {
             if (this != null)

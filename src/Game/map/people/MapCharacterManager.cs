@@ -183,7 +183,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     {
         var seconds = Runtime.Clock.FrameTime;
         var characters = GetActiveCharacters();
-        // // Characters may be added or removed during the loop.
+        // Characters may be added or removed during the loop.
         for (var i = 0; i < characters.Count; i++)
         {
             if (characters[i] != null && characters[i].SceneObject.IsActive)

@@ -54,7 +54,7 @@ public sealed class MapGroupSelectButtonUI : Component
     public void Init(MapItemGroup group, MapItem item, string? startMapItemName, bool forceDisabled)
     {
         (MapGroup, MapItem, ForceDisabled) = (group, item, forceDisabled);
-        // // Name that tutorials refer to.
+        // Name that tutorials refer to.
         var button = buttonBGImage.SceneObject.FindAbove<Button>();
         buttonBGImage.SceneObject.Name = item.name + "_mapgroupselect_button";
         if (button != null)

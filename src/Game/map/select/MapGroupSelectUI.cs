@@ -79,7 +79,7 @@ public sealed partial class MapGroupSelectUI : Component
         m_GroupStateAtInit = MapSceneManager.Instance.GetGroupState(mapGroupName) ?? "";
         if (m_IsEnding)
             m_ReturnValueOnPop = SuccessFailCancel.UserCancel;
-        // // The catalogue and deep links may open this screen for a place that is still under construction.
+        // The catalogue and deep links may open this screen for a place that is still under construction.
         if (m_IsEnding || MapManager.IsGroupBuilding(m_MapGroupId)
             || Selectors.Any(static one => one.IsOn && one.GetComponent<MapGroupSelectUIBlockFlag>() != null))
         {
@@ -140,7 +140,7 @@ public sealed partial class MapGroupSelectUI : Component
         if (m_IsEnding)
             return;
         m_IsEnding = true;
-        // // The player left before the camera arrived. The screen closes as soon as it is initialized.
+        // The player left before the camera arrived. The screen closes as soon as it is initialized.
         if (m_MapGroupName.Length == 0)
             return;
         RestoreState();

@@ -76,7 +76,7 @@ public sealed class MapSpawnObjectController : AService<MapSpawnObjectController
             found.Spawn(candidate);
         }
         random.State = stateBefore;
-        // // Send the request soon, since input in town is blocked until the rewards are collected.
+        // Send the request soon, since input in town is blocked until the rewards are collected.
         RewardManager.Instance.HurryRequestBatch();
     }
 

@@ -123,7 +123,7 @@ public sealed class MapSpawnObjectLocation : Component
         m_SpawnObjectDoober.SceneObject.IsActive = false;
         if (FindConfig(thing) is not { } config || !IsInSeason(config))
         {
-            // // The object has expired, so free the location.
+            // The object has expired, so free the location.
             Clear();
             return;
         }

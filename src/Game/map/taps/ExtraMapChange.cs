@@ -140,7 +140,7 @@ public sealed class ExtraMapChange : MapTap
             return;
         }
         MapSceneManager.Instance.RegisterExtraMapChange(m_GroupName, this);
-        // // Quest progress may unlock the place while the player is in town.
+        // Quest progress may unlock the place while the player is in town.
         QuestManager.Instance.OnQuestUpdates += UpdateVisibility;
         UpdateVisibility();
         var input = MapSceneManager.Instance.mapInput;

@@ -46,7 +46,7 @@ public sealed class MapGroupButton : MapTap
     {
         if (tapEvent == Event.Tap && allowTapReactionInDefault)
             return StartReactions(hitPt);
-        // // End the hold even if the place has become unavailable in the meantime.
+        // End the hold even if the place has become unavailable in the meantime.
         if (tapEvent is Event.HoldCancel or Event.HoldComplete)
             EndHold();
         if (!IsFeatureOpen() || !CanBeChosen())

@@ -61,7 +61,7 @@ public sealed class MapVenueButton : MapTap
 
     public void WasTapped()
     {
-        // // The back key may have opened the quit dialog during the animation.
+        // The back key may have opened the quit dialog during the animation.
         if (!SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
         if (IsFiniteVenue)

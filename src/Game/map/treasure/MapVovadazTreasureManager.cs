@@ -27,7 +27,7 @@ public sealed class MapVovadazTreasureManager : MapSceneSingleton<MapVovadazTrea
         var (current, chosen) =
             (VovadazTreasureManager.Instance.GetMapLocation(), Saves.GetMapVovadazTreasureClientId());
         var isNew = current != Saves.GetMapVovadazTreasureServerId();
-        // // The saved location may no longer exist.
+        // The saved location may no longer exist.
         if (!isNew && (current < 0 || m_Locations.ContainsKey(chosen)))
             return;
         var next = current < 0 ? "" : PickRandomClientId(Saves.GetMapVovadazTreasureClientIdNonNull());

@@ -100,7 +100,7 @@ public sealed partial class VovadazTreasureChest : Component
                 .. digCutscene.runtimeBindings,
             ],
         };
-        // // Report the end even if the cutscene stops before the chest is opened.
+        // Report the end even if the cutscene stops before the chest is opened.
         controller.onComplete = _ =>
         {
             if (!isClaiming)

@@ -29,7 +29,7 @@ public sealed class VovadazTreasureLocation : Component
         {
             m_PrefabInstance.IsActive = false;
             m_PrefabInstance.Destroy();
-            // // Characters who were at the chest are free again.
+            // Characters who were at the chest are free again.
             MapCharacterManager.Refresh();
         }
         (m_PrefabInstance, m_PrefabAsset) = (null, assetInfo);

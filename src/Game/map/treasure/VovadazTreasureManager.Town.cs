@@ -56,7 +56,7 @@ public sealed partial class VovadazTreasureManager
     private static void GoToMap(
         MapQueuePauseSource source, Action<bool, Action<bool>> act, Action<bool>? onComplete)
     {
-        // // Coming from a shift, the town and its queue are created anew.
+        // Coming from a shift, the town and its queue are created anew.
         var queue = MapContentQueue.InstanceExists ? MapContentQueue.Instance : null;
         if (queue != null)
             queue.Pause(source);

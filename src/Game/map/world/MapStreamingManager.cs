@@ -28,7 +28,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     private Action? m_OnInitialLoadComplete;
     private int m_RootNodesActivationBudget;
 
-    // // Whether each asset type is always loaded asynchronously.
+    // Whether each asset type is always loaded asynchronously.
     public static bool UseAsyncLoading_Sprites => false;
 
     public static bool UseAsyncLoading_Spine => !IsComingUp;
@@ -106,7 +106,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         }
         if (chunk.State != MapChunkState.Loaded)
             return 0;
-        // // A chunk without a streaming root has nothing to load.
+        // A chunk without a streaming root has nothing to load.
         return chunk.StreamingRoot == null ? 1 : chunk.StreamingRoot.CalculatePercentLoaded();
     }
 

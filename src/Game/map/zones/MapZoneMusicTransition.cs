@@ -68,7 +68,7 @@ public sealed class MapZoneMusicTransition : Component
         if (m_DidTrigger)
             Music.LastMusicOverrideTimestamp = Now;
         GameEventManager.AddObserver<OnGameRestart>(OnGameRestarted);
-        // // The camera may already be inside a zone.
+        // The camera may already be inside a zone.
         foreach (var zone in zones != null ? zones.GetCurrentZones().ToArray() : [])
             OnMapTransition(MapZoneEvent.EnterZone, zone);
     }

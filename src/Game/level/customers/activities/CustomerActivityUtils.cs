@@ -182,7 +182,7 @@ public static class CustomerActivityUtils
         CustomerStationUtils.ReturnToStation(members, context);
         if (CustomerUtils.IsInActiveState(customer))
         {
-            // // Trigger systems that wait for the end of a countdown.
+            // Trigger systems that wait for the end of a countdown.
             if (!customer.hasCountdown)
                 customer.AddCountdown(0);
             customer.RemoveCountdown();

@@ -129,7 +129,7 @@ public sealed class CustomerAnimatorSystem(Contexts contexts)
         var isNew = figure.AnimationName != name;
         EntityAnimatorUtils.SetAnimationLoop(member, command.shouldLoop);
         EntityAnimatorUtils.Animate(member, name);
-        // // Offset looped animations so that members do not move in sync. One-time animations must be shown in full.
+        // Offset looped animations so that members do not move in sync. One-time animations must be shown in full.
         if (isNew && !hasOwnVariant && command.shouldLoop && figure.AnimationName == name)
             SkeletonUtils.OffsetAnimations(figure, name, place / (m_Members.Count + 1f));
         if (!command.needsCountdown)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Plays fidget animations while guests are waiting.</summary>
 public sealed class CustomerFidgetSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    // // Milliseconds.
+    // Milliseconds.
     private static readonly (int Least, int Most) s_First = (1000, 10000), s_Later = (5000, 15000);
 
     private readonly GameContext m_Context = contexts.game;

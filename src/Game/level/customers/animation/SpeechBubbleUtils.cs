@@ -10,7 +10,7 @@ public static class SpeechBubbleUtils
     public const int kAnySpeaker = -1;
 
     /// <param name="reactionId">Reactions without a text are ignored.</param>
-    /// <param name="layoutAnimSuffix">For bubbles that show more than text.</param>
+    /// <param name="layoutAnimSuffix">Suffix of the animation for bubbles that show more than text.</param>
     public static void Add(
         GameContext context, ReactionType reactionType, string reactionId, int speakerEntityId,
         string[]? stringReplacements = null, string layoutAnimSuffix = "")

@@ -68,7 +68,7 @@ public static partial class EntityHappinessUtils
         animator.Speed = isCalm ? 1 : 1 - fill;
         if (!animator.IsOn)
             return;
-        // // An unused trigger stays set and would revert the next change.
+        // An unused trigger stays set and would revert the next change.
         animator.ResetTrigger(isCalm ? PulseTrigger : CalmTrigger);
         animator.SetTrigger(isCalm ? CalmTrigger : PulseTrigger);
     }

@@ -78,7 +78,7 @@ public static partial class CustomerUtils
         if (IsInLeavingState(customer))
             return;
         LeaveCustomerStation(GetLocation(customer, context));
-        // // The meter is removed, but the tip and the farewell still depend on its value.
+        // The meter is removed, but the tip and the farewell still depend on its value.
         customer.ReplaceHappiness(
             EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0), newIsVisible: true);
         TryRemoveCustomerHappiness(customer, context);

@@ -23,7 +23,7 @@ public static partial class CustomerUtils
     {
         var root = CustomerStationUtils.GetStationElseThis(customer, context);
         var supplyIds = new List<int>();
-        // // Before an order is taken, only items bound to the party's room are in preparation.
+        // Before an order is taken, only items bound to the party's room are in preparation.
         var lists = GameNodeUtils.FindAlloc(
             root, context, static list => IsRequestListWithTicketsEnabled(list) || list.isNeedsRequestList);
         foreach (var list in lists)
@@ -33,7 +33,7 @@ public static partial class CustomerUtils
                 .Where(static request => request.request.requestState == RequestState.Pending)
                 .Where(request => list.hasRequestList || request.supply.config!.isBindToCustomerStation)
                 .Select(EntitySupplyUtils.GetSupplyId));
-            // // The bubble stays at the table, where its closing animation plays.
+            // The bubble stays at the table, where its closing animation plays.
             list.isNeedsRequestList = false;
             if (list.hasRequestList)
                 list.RemoveRequestList();

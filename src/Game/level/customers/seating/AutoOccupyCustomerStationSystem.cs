@@ -36,7 +36,7 @@ public sealed class AutoOccupyCustomerStationSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // // The party may have been seated by an earlier change.
+            // The party may have been seated by an earlier change.
             var party = entity.hasCustomerState ? entity : GetReadyToTravelCustomer();
             if (party is not null && IsReady(party))
                 TryAutoSeatCustomerGroup(party);

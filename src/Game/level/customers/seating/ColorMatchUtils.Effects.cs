@@ -24,7 +24,7 @@ public static partial class ColorMatchUtils
     /// <returns>Whether both effects are visible.</returns>
     public static bool TryAnimateMatch(SceneObject? customerAnimParent, SceneObject? meterObject, StationColor color)
     {
-        // // Effects on inactive objects would never end.
+        // Effects on inactive objects would never end.
         if (customerAnimParent == null || !customerAnimParent.IsActiveInTree)
             return false;
         var name = color switch

@@ -41,7 +41,7 @@ public sealed class ToggleCustomerStationLayoutSystem(Contexts contexts)
         foreach (var (child, isOn) in children.Zip(panel.toggles))
         {
             panel.anyToggleChanged |= child.isActive != isOn;
-            // // Set to the opposite first, so that systems are triggered in any case.
+            // Set to the opposite first, so that systems are triggered in any case.
             child.isActive = !isOn;
             child.isActive = isOn;
             EntityGameObjectUtils.SetActive(child, isOn);

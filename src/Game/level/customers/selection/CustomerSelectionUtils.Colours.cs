@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// // Selectable parties keep their colours.
+// Selectable parties keep their colours.
 public static partial class CustomerSelectionUtils
 {
     /// <summary>

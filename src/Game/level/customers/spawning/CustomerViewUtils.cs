@@ -42,7 +42,7 @@ internal static class CustomerViewUtils
         view.Name = $"Customer_{customer.customerParty.partyIndex}";
         foreach (var tappable in view.FindAllBelow<TappableComponentView>())
         {
-            // // A pooled view may still have the name of its last party.
+            // A pooled view may still have the name of its last party.
             if (!tappable.SceneObject.Name.StartsWith($"{view.Name}_", StringComparison.Ordinal))
                 tappable.SceneObject.Name = $"{view.Name}_{tappable.SceneObject.Name}";
         }

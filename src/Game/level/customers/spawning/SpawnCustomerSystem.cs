@@ -62,7 +62,7 @@ public sealed class SpawnCustomerSystem(Contexts contexts) : ObservableReactiveS
                 $"Expected at least one member in party={party} members={DataUtils.ToString(party?.members)}");
             return false;
         }
-        // // Copied, since the list repeats and another party may come from the same entry.
+        // Copied, since the list repeats and another party may come from the same entry.
         customer.ReplaceRequestSequenceData(Array.ConvertAll(party.orders, order => order.DeepClone()));
         customer.ReplaceRequestSequenceStep(-1);
         customer.ReplacePathFollowSpeed(WalkingSpeed);

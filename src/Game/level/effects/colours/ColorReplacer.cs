@@ -10,7 +10,7 @@ public class ColorReplacer
     public ColorReplacer(Material material, ShaderValue colorId) : this(material.GetColour(colorId)) =>
         (Material, m_ColorId) = (material, colorId);
 
-    /// <summary>For renderers that are coloured without a material.</summary>
+    /// <summary>Creates a replacer for renderers that are coloured without a material.</summary>
     private protected ColorReplacer(Colour originalColor) => OriginalColor = originalColor;
 
     public Colour OriginalColor { get; }

@@ -54,7 +54,7 @@ public sealed class ReplacementColorFactory : AReplacementColorFactory<Renderer>
             case SkeletonRenderer figure:
                 figure.Initialise(overwrite: false);
                 return figure.Skeleton is null ? null : new SkeletonColorReplacer(figure);
-            // // These do not draw anything themselves.
+            // These do not draw anything themselves.
             case Canvas or SortingGroup or SkeletonFrontRenderer:
                 return null;
         }

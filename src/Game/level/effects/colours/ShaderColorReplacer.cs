@@ -20,7 +20,7 @@ public sealed class ShaderColorReplacer : ColorReplacer
         if (Material == null)
             return;
         Material.Shader = m_ReplacementShader;
-        // // There was no original colour whose opacity could be kept.
+        // There was no original colour whose opacity could be kept.
         Set(color);
     }
 

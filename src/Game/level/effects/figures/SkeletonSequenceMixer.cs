@@ -36,7 +36,7 @@ public sealed class SkeletonSequenceMixer : Component
             var own = SkeletonUtils.GetAnimationDuration(m_Skeleton, name);
             SkeletonUtils.SetAnimationDuration(m_Skeleton, name, m_SequenceDuration - total + own);
         }
-        // // Blend from the previous animation over its whole duration.
+        // Blend from the previous animation over its whole duration.
         var stretched = SkeletonUtils.GetAnimationDuration(m_Skeleton, name);
         SkeletonUtils.SetMixToDuration(m_Skeleton, m_AnimationSequence, m_StretchDurationIndex, stretched);
     }

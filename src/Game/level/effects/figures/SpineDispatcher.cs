@@ -66,7 +66,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
             return;
         Play(m_IdleAnimationName, loop: true);
         m_IsIdle = true;
-        // // Visual only, so it must not use the level's random numbers.
+        // Visual only, so it must not use the level's random numbers.
         m_IdleTimeUntilFidget = AudioUtils.Chance.Range(kFidgetDelayMin, kFidgetDelayMax);
     }
 

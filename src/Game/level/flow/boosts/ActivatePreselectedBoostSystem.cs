@@ -26,7 +26,7 @@ public sealed class ActivatePreselectedBoostSystem(Contexts contexts)
     {
         m_Context.isAutoDeliverSupplies = false;
         LevelStartOverlayContainer.OnEnded -= StartLevel;
-        // // Otherwise the presentation of the boosts starts the level.
+        // Otherwise the presentation of the boosts starts the level.
         if (!PlayerDataController.Instance.BoostConsumer.HasActiveItems() || !TryLoadBoostListeners())
             LevelStartOverlayContainer.OnEnded += StartLevel;
     }

@@ -55,7 +55,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         if (meter is null || m_Context.hasLevelEndDelay)
         {
             DropPoints(entities);
-            // // The points are kept when the player pays to continue the level.
+            // The points are kept when the player pays to continue the level.
             if (meter is not null && BriskoModeUtils.IsFrenzyEnabled)
                 Empty(meter);
             return;
@@ -80,7 +80,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
 
     private static float GetThreshold()
     {
-        // // There is no configuration when a venue is only previewed.
+        // There is no configuration when a venue is only previewed.
         if (StaticConfigController.Instance.Config?.constants is not { } constants)
             return 0;
         if (TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.Frenzy))

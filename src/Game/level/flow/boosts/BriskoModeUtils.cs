@@ -42,7 +42,7 @@ public static class BriskoModeUtils
     public static void AdjustTimeRemaining(GameEntity timer)
     {
         timer.ReplaceTimeRemaining(ApplyMultiplier(timer.timeRemaining.time, isSpeedMultiply: false));
-        // // Changed in place, since a new countdown would restart.
+        // Changed in place, since a new countdown would restart.
         if (timer.hasCountdown)
             timer.countdown.totalTime = ApplyMultiplier(timer.countdown.totalTime, isSpeedMultiply: false);
     }

@@ -21,7 +21,7 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
         : base(contexts.game)
     {
         m_Context = contexts.game;
-        // // Two types of venues have this system, but a single subscription is needed.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenuePools -= PoolFlameTrails;
         EntityAssetPoolerUtils.OnSetupVenuePools += PoolFlameTrails;
     }

@@ -47,7 +47,7 @@ public sealed class HighscoreTrackerSystem(Contexts contexts)
         if (LevelConfigController.Instance.CurrentInitResponse is not { } response)
             return;
         PreviousHighBaseScore = response.PreviousHighBaseScore;
-        // // Without an earlier score, every payment would be a new record.
+        // Without an earlier score, every payment would be a new record.
         ShouldShowHighscore =
             entity.winCondition.conditionType == Level.WinConditionType.ProjectPoints && PreviousHighBaseScore > 0;
     }

@@ -32,7 +32,7 @@ public sealed class CountdownSystem(Contexts contexts) : ObservableReactiveSyste
         entity.RemoveCountdown();
         if (hasRunOut)
         {
-            // // Set again, since the flag may still be set from an earlier countdown.
+            // Set again, since the flag may still be set from an earlier countdown.
             entity.isCountdownEnded = false;
             entity.isCountdownEnded = true;
         }

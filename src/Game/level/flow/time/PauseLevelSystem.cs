@@ -61,7 +61,7 @@ public sealed class PauseLevelSystem(Contexts contexts) : ObservableReactiveSyst
                 InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Started);
                 break;
             case { hasLevel: true } when entity.level.level != selected:
-                // // The scene's level entity is empty at first, so every level starts here.
+                // The scene's level entity is empty at first, so every level starts here.
                 entity.ReplaceLevel(selected);
                 Set(isPlaying: false, paused: true);
                 break;

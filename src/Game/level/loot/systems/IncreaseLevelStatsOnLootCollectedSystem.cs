@@ -78,7 +78,7 @@ public sealed class IncreaseLevelStatsOnLootCollectedSystem(Contexts contexts)
         {
             case StaticConfig.CurrencyType.kCoins:
                 stats.coinsCollected += quantity;
-                // // Cooking venues have their own currency.
+                // Cooking venues have their own currency.
                 stats.truckBucksCollected += CookingUtils.IsInCookingLevel() ? quantity : 0;
                 break;
             case StaticConfig.CurrencyType.kGold:

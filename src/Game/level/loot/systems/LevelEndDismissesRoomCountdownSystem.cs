@@ -21,7 +21,7 @@ public sealed class LevelEndDismissesRoomCountdownSystem(Contexts contexts)
         foreach (var room in m_Rooms.GetEntities())
         {
             room.RemoveCountdown();
-            // // Reset first, since systems are triggered only when the flag is added.
+            // Reset first, since systems are triggered only when the flag is added.
             room.isCountdownEnded = false;
             room.isCountdownEnded = true;
             if (room.hasTimeRemaining)

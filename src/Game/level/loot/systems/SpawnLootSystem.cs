@@ -47,7 +47,7 @@ public sealed class SpawnLootSystem(Contexts contexts) : ObservableReactiveSyste
             new LootPile(pile, view, game).Show();
         CustomerUtils.PlayCustomerLootEffectAnim(dropper, game);
 
-        // // Loot that cannot be seen or tapped must not block a table.
+        // Loot that cannot be seen or tapped must not block a table.
         if (!hasPlace || view == null || CookingUtils.IsInCookingLevel())
             CustomerLootUtils.AutoTapLootRoot(pile);
         StationUtils.FindParentStation(dropper, game)?.ReplaceStationState(StationState.SpawnedLoot);

@@ -26,7 +26,7 @@ public sealed partial class NavGridPathFinder
         (NavGridCoord.BelowLeft, kDiagonalStep), (NavGridCoord.BelowRight, kDiagonalStep),
     ];
 
-    /// <summary>For each diagonal direction, the two orthogonal neighbours that it passes between.</summary>
+    /// <summary>Orthogonal neighbours that each diagonal direction passes between.</summary>
     private static readonly (int Upper, int Lower)[] s_Corners =
         [(kAboveIdx, kLeftIdx), (kAboveIdx, kRightIdx), (kLeftIdx, kBelowIdx), (kRightIdx, kBelowIdx)];
 

@@ -14,7 +14,7 @@ public sealed class ExitNavGridConnectorSystem(Contexts contexts) : ObservableRe
     {
         if (!agent.hasWillExitNavGridConnector)
             return;
-        // // A passenger who has only just entered needs two steps: departure and arrival.
+        // A passenger who has only just entered needs two steps: departure and arrival.
         for (var step = 0; step < 2 && agent.hasWillExitNavGridConnector; step++)
             GoOn(agent, context);
         agent.isResumePathingAfterCountdown = false;

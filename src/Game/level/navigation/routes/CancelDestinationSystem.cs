@@ -19,7 +19,7 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // // Changed in place, so that systems do not see a new route.
+            // Changed in place, so that systems do not see a new route.
             var stops = entity.route.destinationInfos;
             while (stops.First?.Value is { undeliverableRoom: true } head)
             {

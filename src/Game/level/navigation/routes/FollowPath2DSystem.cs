@@ -79,7 +79,7 @@ public sealed class FollowPath2DSystem(Contexts contexts)
         if (mover.hasDestination2D)
         {
             var destinationId = mover.destination2D.entityId;
-            // // Removed before the notification, whose receiver may set a new destination.
+            // Removed before the notification, whose receiver may set a new destination.
             mover.RemoveDestination2D();
             Visit(mover, destinationId);
             if (mover.hasPathFollowComplete && !(mover.hasRoute && mover.route.destinationInfos.Count > 1))

@@ -76,7 +76,7 @@ public sealed class PurchasableComponentView : AComponentView<PurchasableCompone
         if (m_HasBeenSetUp)
             return;
         m_HasBeenSetUp = true;
-        // // From now on the entity's component is authoritative.
+        // From now on the entity's component is authoritative.
         m_ReplaceComponentDuringSetupEnabled = false;
         if (GetItem().itemQuantity is { } item)
             InvokeUtils.ProtectedInvoke(GameState.Of<Listeners>().Setup, item);

@@ -63,7 +63,7 @@ public sealed class CameraShaker : Component
             Complete(shake);
             return;
         }
-        // // Two steps per frame, so that the rotation is always slightly ahead.
+        // Two steps per frame, so that the rotation is always slightly ahead.
         var move = MultiplyVectors(shake.UpdateShake(), shake.PositionInfluence);
         var turn = MultiplyVectors(shake.UpdateShake(), shake.RotationInfluence);
         Transform.LocalPosition =

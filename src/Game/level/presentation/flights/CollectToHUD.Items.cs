@@ -4,7 +4,7 @@ using static Marrowick.Game.StaticConfig;
 
 namespace Marrowick.Game;
 
-// // Rewards shown on screens. Their counters hold back the amount in flight, and each piece that lands releases its
+// Rewards shown on screens. Their counters hold back the amount in flight, and each piece that lands releases its
 // share.
 public sealed partial class CollectToHUD
 {

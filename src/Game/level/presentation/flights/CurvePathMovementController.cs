@@ -44,7 +44,7 @@ public sealed class CurvePathMovementController : Component
 
         void Move(float progress)
         {
-            // // The level may have ended in the meantime.
+            // The level may have ended in the meantime.
             if (this == null || pathManager.GetPathCount() == 0)
                 return;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);

@@ -43,7 +43,7 @@ public sealed class FlyingToUI : Component
     {
         if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
         {
-            // // The pooled object may be reused immediately.
+            // The pooled object may be reused immediately.
             spin.Kill();
             EntityAssetPoolerUtils.Remove(entity);
             return;

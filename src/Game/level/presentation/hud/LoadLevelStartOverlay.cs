@@ -22,7 +22,7 @@ public sealed class LoadLevelStartOverlay : Component
             template.CopyAsDraft().Enter(SceneObject);
             return;
         }
-        // // The level could not start without the banner.
+        // The level could not start without the banner.
         DebugUtils.LogError($"Failed to load the level start overlay {path}!");
         DeepLinkHelper.NavigateToMapAndRemovePopups(static _ =>
             SceneUtils.DisplayGenericLocalizedMessagePopup("BundleError:Title", "BundleError:Message"));

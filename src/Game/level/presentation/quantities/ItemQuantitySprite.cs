@@ -18,7 +18,7 @@ public sealed class ItemQuantitySprite : Component
     {
         if (sizeToFit.LengthSquared() < LeastSize || renderer == null || renderer.Sprite == null)
             return;
-        // // Icons have different pixel densities, so use the size in units.
+        // Icons have different pixel densities, so use the size in units.
         var size = renderer.Sprite.Size;
         var scale = GetLocalScaleIconToFitLocalSize(new Rect(0, 0, size.X, size.Y), sizeToFit);
         renderer.Transform.LocalScale = new Vector3(scale, 0);

@@ -38,7 +38,7 @@ public sealed class QuantityAnimationView : AComponentView<QuantityComponent>, I
         if (!IsEnabled || HasSetup)
             return;
         (m_IncreaseAnimationDelayActive, m_NextAmount, HasChildren) = (false, NotShown, false);
-        // // This view does not set the component.
+        // This view does not set the component.
         m_ReplaceComponentDuringSetupEnabled = false;
         GameEntityLink.LinkEntity(GetQuantityObject()).AddQuantityListener(this);
         base.Setup();

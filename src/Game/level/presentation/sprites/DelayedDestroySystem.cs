@@ -22,7 +22,7 @@ public sealed class DelayedDestroySystem(Contexts contexts) : ObservableReactive
                 continue;
             foreach (var entity in m_Waiting.GetEntities())
             {
-                // // The entity may have been destroyed with its parent.
+                // The entity may have been destroyed with its parent.
                 if (entity.hasDelayedDestroy)
                     Step(entity, IsHeldByTutorial(entity) ? 0 : time.deltaTime.value);
             }

@@ -16,7 +16,7 @@ public sealed class ColourMark : Component
     /// <summary>Used for tables that match all guests.</summary>
     [Authored] internal Sprite? m_All;
 
-    /// <summary>For guests: shown only while they are in line.</summary>
+    /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
     protected override void Enabled() => m_Picture.Sprite = null;

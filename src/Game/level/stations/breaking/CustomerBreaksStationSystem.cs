@@ -31,7 +31,7 @@ public sealed class CustomerBreaksStationSystem(Contexts contexts)
 
     private void Break(GameEntity party, GameEntity station)
     {
-        // // The party has to return to its table first.
+        // The party has to return to its table first.
         if (CustomerActivityUtils.InActivityState(party))
             CustomerActivityUtils.EndActivity(party, m_Context);
         if (station.isRoomStyleStation)

@@ -41,7 +41,7 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var generator in entities)
         {
-            // // The timer ran backwards to its end, because the heroine left.
+            // The timer ran backwards to its end, because the heroine left.
             if (generator.hasDecayTime)
                 generator.RemoveDecayTime();
             else if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is { } stand)

@@ -19,7 +19,7 @@ public sealed class FullRefillStationDepletedSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            // // Several of its slots may have been emptied in the same frame.
+            // Several of its slots may have been emptied in the same frame.
             if (FindStation(entity) is { } station && CanStart(station))
                 StationUtils.StartFullRefillStationCountdownTimer(station, m_Context);
         }

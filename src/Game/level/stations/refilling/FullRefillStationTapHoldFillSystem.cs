@@ -44,7 +44,7 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     {
         if (!station.hasCountdown)
             StationUtils.StartFullRefillStationCountdownTimer(station, m_Context);
-        // // Without a filling time, the dispenser is already full.
+        // Without a filling time, the dispenser is already full.
         if (!station.hasCountdown)
             return;
         station.ReplaceStationState(StationState.Requesting);

@@ -10,7 +10,7 @@ public sealed class RefillerCheckedOutSystem : ObservableReactiveSystem<GameEnti
     public RefillerCheckedOutSystem(Contexts contexts, TimedDispenserRefiller refiller) : base(contexts.game)
     {
         m_Refiller = refiller;
-        // // Two types of venues have this system, but a single subscription is needed.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= RefillFlinger.PoolRefillProjectile;
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += RefillFlinger.PoolRefillProjectile;
     }

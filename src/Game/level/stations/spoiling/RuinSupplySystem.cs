@@ -18,7 +18,7 @@ public sealed class RuinSupplySystem(Contexts contexts) : ObservableReactiveSyst
         base.Execute(entities);
         foreach (var station in entities)
         {
-            // // The supply was saved in time.
+            // The supply was saved in time.
             if (station is { hasStationState: true, stationState.value: not StationState.Ruining })
                 station.RemoveRuinTimer();
             else

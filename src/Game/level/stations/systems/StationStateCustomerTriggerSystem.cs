@@ -19,7 +19,7 @@ public sealed class StationStateCustomerTriggerSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // // Determine all reactions first, since each change could affect the others.
+        // Determine all reactions first, since each change could affect the others.
         var reactions = entities.Select(FindReaction).ToArray();
         foreach (var reaction in reactions)
             reaction?.Station.ReplaceStationState(reaction.Value.State);

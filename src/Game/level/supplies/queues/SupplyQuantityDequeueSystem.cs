@@ -95,7 +95,7 @@ public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameE
         {
             if (!process.isEnabled || !process.isVenueHelperProcess)
                 return;
-            // // A delivered unit is destroyed, while the process may have more units.
+            // A delivered unit is destroyed, while the process may have more units.
             var unit = m_Context.CreateEntity();
             unit.AddSupply(supply);
             if (DeliveryUtils.TryDeliverSupplies(unit, info.customerStationEntity, m_Context))

@@ -21,7 +21,7 @@ public sealed class MapCutscene : DataAsset
         bindings ??= [];
         nodes ??= [];
         BaseNode?[] stored = [.. nodes];
-        // // Unreadable nodes are removed only after all connections are resolved, which refer to nodes by index.
+        // Unreadable nodes are removed only after all connections are resolved, which refer to nodes by index.
         nodes.RemoveAll(static node => node is null);
         foreach (var node in nodes)
             node.OnEnable(stored);

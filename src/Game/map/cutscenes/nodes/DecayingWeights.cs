@@ -15,7 +15,7 @@ internal sealed class DecayingWeights(IEnumerable<float> weights, float decay)
         for (var i = 0; i < m_Weights.Count; i++)
         {
             left -= m_Weights[i];
-            // // A positive remainder at the last entry is only a rounding error.
+            // A positive remainder at the last entry is only a rounding error.
             if (left > 0 && i < m_Weights.Count - 1 || fits?.Invoke(i) == false)
                 continue;
             m_Weights[i] *= decay;

@@ -7,7 +7,7 @@ public sealed class MapNIPTownSquareArea : Component
 {
     protected override void Enabled()
     {
-        // // The town may be loaded before the server has sent the events.
+        // The town may be loaded before the server has sent the events.
         LTEventManager.Instance.OnEventInstancesRefreshed += Refresh;
         LTEventManager.Instance.OnEventStatusChanged += Refresh;
         Refresh();

@@ -20,7 +20,7 @@ public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
         var isUnlocked = LTEventInstanceVVE.CanProceedToVVE() && Instance?.IsUnlockLevelReached() == true;
         Apply(
             isOpen: isUnlocked && !IsForcedShut && Instance!.IsActive(Now),
-            // // A different lock is shown as long as the player has not unlocked the event.
+            // A different lock is shown as long as the player has not unlocked the event.
             isLockedForLong: IsForcedShut || !isUnlocked);
     }
 

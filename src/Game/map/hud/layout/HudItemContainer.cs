@@ -124,7 +124,7 @@ public class HudItemContainer : Component
 
     protected override void LateFrame()
     {
-        // // The window may have been resized.
+        // The window may have been resized.
         var room = m_LayoutType == HudLayoutType.Fixed && m_ContentRect != null ? m_ContentRect.Size : default;
         if (LayoutDirty || room != m_Room)
             Layout();

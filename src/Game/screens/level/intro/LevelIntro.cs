@@ -90,7 +90,7 @@ public sealed partial class LevelIntro : Component
         var shown = levels.CurrentInitResponse;
         Hide(() =>
         {
-            // // In quick play, the next level may have been chosen while this window was closing.
+            // In quick play, the next level may have been chosen while this window was closing.
             if (!isOverMap || levels.CurrentInitResponse != shown)
                 return;
             Selection.DeselectVenue();
@@ -127,7 +127,7 @@ public sealed partial class LevelIntro : Component
         GameEventManager.AddObserver<VenueStoreOpenFromQuestGoButtonEvent>(OnStoreOpening);
         TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
         TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
-        // // Registered permanently, so that an ignored press does not reach the screen below.
+        // Registered permanently, so that an ignored press does not reach the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
 

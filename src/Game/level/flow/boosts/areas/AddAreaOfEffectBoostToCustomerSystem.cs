@@ -72,7 +72,7 @@ public abstract class AddAreaOfEffectBoostToCustomerSystem(Contexts contexts)
         var place = GameEntityLink.GetLinkedTransform(position);
         if (place == null)
             return;
-        // // The size of the area must not depend on that of the guest.
+        // The size of the area must not depend on that of the guest.
         var scale = place.LocalScale;
         place.LocalScale = System.Numerics.Vector3.One;
         foreach (var ability in abilities)

@@ -59,7 +59,7 @@ public sealed class AreaOfEffectBooster : ASingleton<AreaOfEffectBooster>
         area.source = source;
         area.offsetsSourceFromFeetToCenter = offsetsSourceFromFeetToCenter;
         area.radius2D *= source.Scale.Y;
-        // // Guests who cheer up others do so once, with flying hearts.
+        // Guests who cheer up others do so once, with flying hearts.
         area.depthSortsRelativeToSource = type == BoostEffect.Type.SetHappinessPercent && !area.instant;
         if (area.depthSortsRelativeToSource)
             area.sourceApplyingPrefab = new LazyPooledPrefab { Path = AssetInBundle.kCharacterQuillanAntiHappyPath };

@@ -15,7 +15,7 @@ public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReacti
     {
         m_Context = contexts.game;
         m_Meters = m_Context.GetGroup(GameMatcher.Happiness);
-        // // Two types of venues have this system, but a single subscription is needed.
+        // Two types of venues have this system, but a single subscription is needed.
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools -= PoolProjectile;
         EntityAssetPoolerUtils.OnSetupVenueCharacterAbilityPools += PoolProjectile;
     }

@@ -46,7 +46,7 @@ public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
             areas.ToggleChangedSources(customer, BoostEffect.Type.SetCustomerSpeedPercent, 0);
             var multiplier =
                 areas.GetExtremeValue(customer, BoostEffect.Type.SetCustomerSpeedPercent, NormalPercent) * 0.01f;
-            // // A factor of 0 would stop a guest forever.
+            // A factor of 0 would stop a guest forever.
             if (multiplier <= 0
                 || MathUtils.Approximately(multiplier, customer.hasSlowMotion ? customer.slowMotion.multiplier : 1))
                 continue;

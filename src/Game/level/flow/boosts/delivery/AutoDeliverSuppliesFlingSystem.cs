@@ -35,7 +35,7 @@ public sealed class AutoDeliverSuppliesFlingSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        // // Supplies are removed from these lists when thrown, so that none is used twice.
+        // Supplies are removed from these lists when thrown, so that none is used twice.
         var held = m_Containers.GetEntities().Select(container => ContainerUtils.GetOccupant(container, m_Context))
             .OfType<GameEntity>().Where(DeliveryUtils.HasSupply).ToList();
         var ready = m_Slots.GetEntities().Select(GetReadySupply).OfType<GameEntity>().ToList();

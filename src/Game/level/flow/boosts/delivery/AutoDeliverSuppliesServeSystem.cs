@@ -26,7 +26,7 @@ public sealed class AutoDeliverSuppliesServeSystem(Contexts contexts)
             var text = supply.ToString();
             if (!DeliveryUtils.TryDeliverSupplies(supply, station, m_Context))
                 DebugUtils.LogError($"AutoDeliverSuppliesServeSystem: Delivery failed for entity: {text}");
-            // // Without this flag the rest of the order would be sent twice.
+            // Without this flag the rest of the order would be sent twice.
             station.isIncomingSupplyFling = GameNodeUtils.FoundAny(station, m_Context, FlingUtils.HasFling);
         }
     }

@@ -80,7 +80,7 @@ public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSyst
         var anchor = GameEntityLink.GetLinkedGameObject(place ?? target);
         if (anchor == null || !anchor.IsActiveInTree)
             return;
-        // // Above the meter, or above the guest's head.
+        // Above the meter, or above the guest's head.
         var offset = new Vector3(0, place is null ? 1 : 0, -1);
         if (projectile is { hasFlingArrivalFlashAnim: true, flingArrivalFlashAnim.effectPath: { IsValid: true } effect })
             PlayArrival(effect, anchor, offset, meter: place is null ? null : meter);

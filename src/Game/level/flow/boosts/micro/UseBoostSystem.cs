@@ -39,7 +39,7 @@ public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem
             m_Context.ReplaceCustomerSelectionMode(entity.id.value, [.. effects]);
         if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
         {
-            // // Set again, so that the helper's systems are triggered by each tap.
+            // Set again, so that the helper's systems are triggered by each tap.
             entity.isHelperBoostTap = false;
             entity.isHelperBoostTap = true;
         }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// </summary>
 public static class MicroboostReminderUtils
 {
-    // // Boosts that have reminders.
+    // Boosts that have reminders.
     internal const int HappinessBoostId = 4;
     internal const int HelperBoostId = 5;
     internal const int JetpackBoostId = 6;

@@ -78,7 +78,7 @@ public sealed class RuntimeFlashAnimNode(FlashAnimNode node) : RuntimeBaseNode<F
         made.AddComponent<MeshRenderer>();
         var renderer = made.AddComponent<FlashAnimRenderer>();
         renderer.Init(forceUpdate: true);
-        // // An animation that should stay is kept only if the cutscene reaches its end, since nothing would remove it
+        // An animation that should stay is kept only if the cutscene reaches its end, since nothing would remove it
         // otherwise.
         run.AddCleanupAction(() =>
         {

@@ -73,7 +73,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
             DebugUtils.LogError($"SpineAnimNode in '{run.mapCutscene}': nothing plays instead of '{m_AnimName}'");
             return NodeStepResult.Done;
         }
-        // // A paused or hidden figure would never finish its animation.
+        // A paused or hidden figure would never finish its animation.
         return !entry.IsComplete && m_SkeletonAnimation.IsOn && m_TimeScale > 0 || PlayNext()
             ? NodeStepResult.Busy
             : Leave(run);
@@ -163,7 +163,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
             if (figure.AnimationName != name)
             {
                 figure.AnimationName = name;
-                // // Setting the same name again would have no effect.
+                // Setting the same name again would have no effect.
                 if (figure.AnimationName != name)
                     figure.TrySetAnimation(name, figure.loop);
             }

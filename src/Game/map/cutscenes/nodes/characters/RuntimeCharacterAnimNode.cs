@@ -94,7 +94,7 @@ public sealed class RuntimeCharacterAnimNode(CharacterAnimNode node) : RuntimeBa
         if (Node.playFacing != CharacterAnimNode.Facing.Unchanged)
             m_Character.SetFlipX(Node.playFacing == CharacterAnimNode.Facing.Left);
         var run = m_RuntimeMapCutscene!;
-        // // An endless sound keeps playing by itself.
+        // An endless sound keeps playing by itself.
         if (run.ReadOrNull(Node.animSfxEvent)?.fmodEventRefValue is not { Length: > 0 } sound
             || m_SfxInstance is { IsOneShot: false } playing && playing.IsPlaying())
             return;

@@ -64,7 +64,7 @@ public sealed class RuntimeMapGroupStateNode(MapGroupStateNode node) : RuntimeBa
                     DebugUtils.LogError($"unexpected result enum: {result}");
                 m_IsDoneCancel = true;
             });
-        // // Restores the town's music after the selection screen, which has its own.
+        // Restores the town's music after the selection screen, which has its own.
         MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
     }
 

@@ -25,7 +25,7 @@ public sealed class RuntimeReparentGameObjectNode(ReparentGameObjectNode node)
             thing.Transform.LocalPosition = Vector3.Zero;
         if (!Node.restoreOnExit || oldParentObject == null)
             return;
-        // // Delayed, since the parent may be in the process of being destroyed.
+        // Delayed, since the parent may be in the process of being destroyed.
         run.AddCleanupAction(() => DelayedCallbackExecutor.Instance.Add(() =>
         {
             if (thing != null && oldParentObject != null)

@@ -64,7 +64,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
 
     private void Begin(RuntimeMapCutscene run, Scene scene, int id)
     {
-        // // The scene's own camera is needed only when it is opened alone.
+        // The scene's own camera is needed only when it is opened alone.
         foreach (var camera in scene.Roots.Where(static root => root.Tag == MainCamera).ToArray())
             camera.IsActive = false;
         PauseActiveAudioPlayersEvent.Post(Node.pauseAudioPlayers);
