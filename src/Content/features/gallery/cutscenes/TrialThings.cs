@@ -66,7 +66,7 @@ internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, Skelet
     private static SceneObject MakeSpot(BundleDraft bundle)
     {
         var spot = SceneObject.Draft("trial_spot");
-        // Nobody goes there without being sent.
+        // People only go to this spot when a scene sends them.
         var made = spot.AddComponent<MapHardpoint>();
         (made.characterTagExpression, made.cachedRpnTags) = ("trial", TagsEval.ParseToRPN("trial"));
         return bundle.Add(spot.Name, spot);
