@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Templates that the sample cutscenes put into the town.</summary>
-internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, SkeletonData buoy)
+internal sealed class SampleThings(ContentBuild build, BundleDraft bundle, SkeletonData buoy)
 {
     private readonly MovingThings m_Moving = new(build, build.Bundle("bundle_gallery_moving"));
 
