@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Distance below the centre at which the heroine, boots included, is hidden in a low window.</summary>
+    /// <summary>Offset below the centre at which a window covers the waiting heroine completely.</summary>
     public const float WindowDrop = 70;
 
     private const float Width = 1600;

@@ -109,7 +109,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         return display;
     }
 
-    /// <summary>Shown for a moment.</summary>
+    /// <summary>Explanation that is shown for a moment after a tap.</summary>
     private static Pane AddTooltip(Pane day)
     {
         var tooltip = day.Part("Tooltip", new Rect(-16, -8, Width + 32, 92));

@@ -38,7 +38,7 @@ internal sealed class StoryGround
     public Vector2 MeetingAt(string place) =>
         PlaceOf(place) + (place == "beacon" ? s_FootOfLighthouse : Vector2.Zero);
 
-    /// <summary>Nearest free ground.</summary>
+    /// <summary>Finds the nearest ground on which people can stand.</summary>
     public Vector2 Near(Vector2 point) =>
         m_Grid.FindClosestNonblockedNode(point, PathingChunk.LayerType.Walk) is { chunk: not null } found
             ? m_Grid.ChunkToWorld(found)

@@ -25,7 +25,7 @@ internal sealed class StoryScene
     {
         (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
-        // The scene is complete by then.
+        // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(
             _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
     }

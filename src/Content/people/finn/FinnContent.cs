@@ -21,7 +21,7 @@ internal sealed class FinnContent() : GuestContent(5, s_Look, s_Colouring, Guest
         NearArm = new(-70, -74), FarArm = new(-86, -52), Lean = 4, Height = 1.03f, Brows = 1,
     };
 
-    /// <summary>Exaggerates the size of his catch.</summary>
+    /// <summary>Shows with both hands how large his catch was, and exaggerates.</summary>
     private static readonly BodyPose s_Catch = Stand with { FarArm = new(-64, -66), Brows = 1 };
 
     protected override GuestClothes[] Clothes =>

@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 /// <param name="name">Name of the tutorial, and of its file.</param>
 internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 {
-    /// <summary>Players do not read more.</summary>
+    /// <summary>Limit for the length of a tutorial, since players do not read more.</summary>
     private const int MostBubbles = 5;
 
     /// <summary>
