@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private const float ArcHeight = 0.6f;
-    private const float ShortestWay = 0.00001f;
+    private const float MinDistance = 0.00001f;
 
     private readonly Group<GameEntity> m_Flying = contexts.game.GetGroup(GameMatcher.Fling);
 
@@ -37,7 +37,7 @@ public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<In
         fling.currentFlingDist += seconds * fling.flingSpeed;
         var way = fling.localPositionEnd - fling.localPositionStart;
         var length = way.Length();
-        var hasDirection = length > ShortestWay;
+        var hasDirection = length > MinDistance;
         var share = hasDirection
             ? Math.Clamp(fling.currentFlingDist / length, 0, 1)
             : fling.currentFlingDist > 0 ? 1 : 0;

@@ -12,7 +12,7 @@ public sealed class CarriedDishMotion : Component
     /// <summary>Degrees per unit of lag.</summary>
     private const float Degrees = 45;
 
-    private const float MostDegrees = 10;
+    private const float MaxDegrees = 10;
 
     /// <summary>Parent of the dish and plate, offset from the hand.</summary>
     [Authored] internal Transform m_Body = null!;
@@ -33,6 +33,6 @@ public sealed class CarriedDishMotion : Component
         m_WasShown = m_Picture.IsEnabled;
         m_LaggingX = float.Lerp(hand.X, m_LaggingX, MathF.Exp(-Runtime.Clock.FrameTime / LagSeconds));
         m_Body.Position = m_Way.Advance(hand);
-        m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MostDegrees, MostDegrees));
+        m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MaxDegrees, MaxDegrees));
     }
 }

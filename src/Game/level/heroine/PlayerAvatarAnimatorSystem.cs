@@ -9,8 +9,8 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input), IInitializeSystem
 {
     private const string Idle = "Idle1";
-    private const float ShortestFidgetDelay = 3;
-    private const float LongestFidgetDelay = 6;
+    private const float MinFidgetDelay = 3;
+    private const float MaxFidgetDelay = 6;
 
     /// <summary>Speed in units per second at which the walking animation fits the ground.</summary>
     private const float StrideSpeed = 2.4f;
@@ -24,14 +24,14 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         .AllOf(GameMatcher.Attendant, GameMatcher.Skeleton, GameMatcher.Direction2D)
         .NoneOf(GameMatcher.AnimatorLock));
 
-    private float m_NextFidgetDelay = LongestFidgetDelay;
+    private float m_NextFidgetDelay = MaxFidgetDelay;
 
     /// <summary>Time until the next fidget.</summary>
     private float m_TimeIdle;
 
     private bool m_IsFidgeting;
 
-    public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (LongestFidgetDelay, 0, false);
+    public void Initialize() => (m_NextFidgetDelay, m_TimeIdle, m_IsFidgeting) = (MaxFidgetDelay, 0, false);
 
     protected override Collector<InputEntity> GetTrigger(Context<InputEntity> context) =>
         new(context, InputMatcher.DeltaTime.Added());
@@ -119,7 +119,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         {
             if (!SkeletonUtils.IsCurrentStateComplete(figure))
                 return;
-            m_NextFidgetDelay = Runtime.Random.Range(ShortestFidgetDelay, LongestFidgetDelay);
+            m_NextFidgetDelay = Runtime.Random.Range(MinFidgetDelay, MaxFidgetDelay);
             PutOffFidget();
         }
         else

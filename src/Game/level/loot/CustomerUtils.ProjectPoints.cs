@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 // In event levels, all good service earns points for the event's project.
 public static partial class CustomerUtils
 {
-    private const int ShortestChain = 2;
+    private const int MinChainLength = 2;
 
     public static void TryAddHappyCustomersProjectPoints(GameEntity? dropper, GameContext context) =>
         CustomerLootUtils.TryAddProjectPoints(
@@ -24,7 +24,7 @@ public static partial class CustomerUtils
         TryAddInstantPoints(
             dropper,
             context,
-            (chainLength == ShortestChain ? chainLength + 1 : chainLength)
+            (chainLength == MinChainLength ? chainLength + 1 : chainLength)
                 * NIPProjectPointUtils.GetChainBonusPoints());
 
     public static int PredictProjectPoints(GameEntity customer, GameContext context)

@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <summary>Processing times of stations, in seconds.</summary>
 public static partial class StationUtils
 {
-    private const float LongestCookingTutorialTime = 2;
+    private const float MaxCookingTutorialTime = 2;
 
     public static void ProcessStationTimer(GameEntity? station, GameContext context)
     {
@@ -55,7 +55,7 @@ public static partial class StationUtils
         if (TryGetTutorialTime(stationEntity, out var time))
             return time;
         return TutorialManager.Instance.InTutorialMode && CookingUtils.IsInCookingLevel()
-            ? Math.Min(processingTime, LongestCookingTutorialTime)
+            ? Math.Min(processingTime, MaxCookingTutorialTime)
             : processingTime;
     }
 

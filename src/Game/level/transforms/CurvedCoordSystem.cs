@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public sealed class CurvedCoordSystem : ACoordSystem
 {
     /// <summary>Length below which a vector has no direction.</summary>
-    private const float ShortestVector = 1e-5f;
+    private const float MinVectorLength = 1e-5f;
 
     // Corners, clockwise from the top left.
     [Authored] private Vector3 m_Pt1;
@@ -262,7 +262,7 @@ public sealed class CurvedCoordSystem : ACoordSystem
             from.AsVector2(), to.AsVector2(), control1.AsVector2(), control2.AsVector2(), share);
 
     private static Vector2 Normalise(Vector2 vector) =>
-        vector.Length() is > ShortestVector and var length ? vector / length : Vector2.Zero;
+        vector.Length() is > MinVectorLength and var length ? vector / length : Vector2.Zero;
 
     private static float FromFloor(float normalizedY, float secondFloorNormalizedY) =>
         Math.Max(secondFloorNormalizedY, 0) is var start && normalizedY >= start ? normalizedY - start : normalizedY;

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Starts the object's animation at a random time, so that identical objects do not move in sync.</summary>
 public sealed class MapAnimRandomInitializer : Component
 {
-    private const float Slowest = 0.8f;
-    private const float Fastest = 1.2f;
+    private const float MinSpeed = 0.8f;
+    private const float MaxSpeed = 1.2f;
 
     [Authored] internal bool randomizeAnimators = true;
     [Authored] internal bool randomizeFlashAnimControllers = true;
@@ -37,7 +37,7 @@ public sealed class MapAnimRandomInitializer : Component
             return;
         }
         entry.TrackTime = Runtime.Random.Range(0, entry.AnimationEnd - entry.AnimationStart);
-        entry.TimeScale = Runtime.Random.Range(Slowest, Fastest);
+        entry.TimeScale = Runtime.Random.Range(MinSpeed, MaxSpeed);
     }
 
     protected override void Started()
@@ -62,6 +62,6 @@ public sealed class MapAnimRandomInitializer : Component
         if (player == null || !player.IsPlaying || player.Renderer == null)
             return;
         player.Renderer.CurrentFrame = Runtime.Random.Range(player.LabelStartFrame, player.LabelEndFrame);
-        player.TimeScale *= Runtime.Random.Range(Slowest, Fastest);
+        player.TimeScale *= Runtime.Random.Range(MinSpeed, MaxSpeed);
     }
 }

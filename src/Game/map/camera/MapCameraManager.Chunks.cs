@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class MapCameraManager
 {
     /// <summary>Timeout in seconds. After it, the load is abandoned and input is unlocked.</summary>
-    private const float LongestLoad = 10;
+    private const float LoadTimeout = 10;
 
     /// <summary>Id of the load that a move is waiting for; −1 for none.</summary>
     private int m_CameraStreamingLoadLockId = -1;
@@ -44,7 +44,7 @@ public sealed partial class MapCameraManager
         {
             if (!isOver && town != null)
                 Cancel(town, id);
-        }, LongestLoad);
+        }, LoadTimeout);
     }
 
     public void StopCurrentLoadLock()

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <remarks>Camera moves that show places which can be built up.</remarks>
 public sealed partial class MapCameraManager
 {
-    private const float UsualSize = 8;
+    private const float DefaultSize = 8;
 
     /// <summary>Upper half of the screen, below the counters.</summary>
     private static readonly Rect s_GroupOnScreen = new(0, 0.45f, 1, 0.5f);
@@ -82,7 +82,7 @@ public sealed partial class MapCameraManager
                 overrideMaxScaleBound, specificCamera);
         }
         DebugUtils.LogError("the argument List<GroupSelector> is null, for group: " + mapGroupName, maxRepetitions: 1);
-        (cameraPosition, cameraSize) = (Vector3.Zero, UsualSize);
+        (cameraPosition, cameraSize) = (Vector3.Zero, DefaultSize);
         return false;
     }
 
@@ -91,7 +91,7 @@ public sealed partial class MapCameraManager
         IReadOnlyList<GroupSelector>? groupSelectors, Rect screenRect, out Vector3 cameraPosition,
         out float cameraSize, bool overrideMinScaleBound, bool overrideMaxScaleBound, Camera? specificCamera)
     {
-        (cameraPosition, cameraSize) = (Vector3.Zero, UsualSize);
+        (cameraPosition, cameraSize) = (Vector3.Zero, DefaultSize);
         var input = MapSceneManager.Instance.mapInput;
         var problem = groupSelectors switch
         {

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManager>
 {
     private const string NoInput = "because there is no map input!";
-    private const int MostRestarts = 8;
+    private const int MaxRestarts = 8;
 
     public MapCameraManager() => GameEventManager.AddObserver<OnTutorialSkippedEvent>(OnTutorialSkipped);
 
@@ -107,7 +107,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
     /// <summary>Stops all moves, including those started by callbacks of the stopped ones, up to a limit.</summary>
     public void KillAllCameraMovementOperations()
     {
-        for (var i = 0; i < MostRestarts && IsCameraMovementOperationInProgress(); i++)
+        for (var i = 0; i < MaxRestarts && IsCameraMovementOperationInProgress(); i++)
         {
             StopCurrentLoadLock();
             StopCurrentCameraPanZoom();

@@ -9,8 +9,8 @@ public sealed class MapCameraPanZoomTo : Component
     /// <summary>World units per second, for both movement and zoom.</summary>
     private const float Speed = 5;
 
-    private const float ShortestTime = 0.2f;
-    private const float LongestTime = 1.5f;
+    private const float MinTime = 0.2f;
+    private const float MaxTime = 1.5f;
 
     /// <summary>Moves shorter than this many seconds jump to the target.</summary>
     private const float NoTime = 0.05f;
@@ -19,7 +19,7 @@ public sealed class MapCameraPanZoomTo : Component
     private const float c_StartDelay = 1;
 
     /// <summary>Minimum part of the delay that always passes.</summary>
-    private const float LeastDelay = 0.25f;
+    private const float MinDelay = 0.25f;
 
     /// <summary>Share of both ends that must be loaded before moving.</summary>
     private const float EnoughLoaded = 0.95f;
@@ -111,7 +111,7 @@ public sealed class MapCameraPanZoomTo : Component
             return false;
         m_Waited += Runtime.Clock.FrameTime;
         var town = MapStreamingManager.Instance;
-        if (m_Waited >= LeastDelay && (town == null || town.CalculatePercentLoaded() > EnoughLoaded))
+        if (m_Waited >= MinDelay && (town == null || town.CalculatePercentLoaded() > EnoughLoaded))
             m_Waited = c_StartDelay;
         return true;
     }
@@ -137,6 +137,6 @@ public sealed class MapCameraPanZoomTo : Component
     {
         var way = Vector2.Distance(m_Start.Position.AsVector2(), m_Target.Position.AsVector2());
         var time = Math.Max(way, Math.Abs(m_Target.Size - m_Start.Size)) / Speed;
-        return time < NoTime ? 0 : Math.Clamp(time, ShortestTime, LongestTime);
+        return time < NoTime ? 0 : Math.Clamp(time, MinTime, MaxTime);
     }
 }

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public abstract class AMapCatalogSlot : Component
 {
     private const float INTRO_POPUP_TWEEN_TIME = 0.4f;
-    private const int MostSounds = 5;
+    private const int MaxSounds = 5;
 
     /// <summary>The pivot is the upper left corner.</summary>
     [Authored] internal CanvasTransform m_RootTransform = null!;
@@ -44,7 +44,7 @@ public abstract class AMapCatalogSlot : Component
         Scale(0);
         m_IntroPopUpTween = Tween.Value(() => m_ScalingRoot.LocalScale.X, Scale, 1, INTRO_POPUP_TWEEN_TIME)
             .WithEase(Ease.InOutBack).WithDelay(delay).BoundTo(this)
-            .OnBegin(static () => AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/swish_snap", MostSounds, 1))
+            .OnBegin(static () => AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/swish_snap", MaxSounds, 1))
             .OnEnd(() => m_IntroPopUpTween = null);
     }
 

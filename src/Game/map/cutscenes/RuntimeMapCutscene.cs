@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 public sealed class RuntimeMapCutscene
 {
     /// <summary>Number of starts of one node at which an endless loop is assumed.</summary>
-    private const int MostActivations = 1000;
+    private const int MaxActivations = 1000;
 
     private readonly HashSet<RuntimeBaseNode> m_ActiveNodes = [];
     private readonly List<FiredConnection> m_FiredConnections = [];
@@ -200,7 +200,7 @@ public sealed class RuntimeMapCutscene
     /// <returns>False when starting the node has ended the cutscene.</returns>
     private bool Begin(RuntimeBaseNode node)
     {
-        if (++node.Activations > MostActivations)
+        if (++node.Activations > MaxActivations)
         {
             DebugUtils.LogError(
                 $"Aborting cutscene '{mapCutscene}': it goes round in circles at '{node.baseNode.name}'");

@@ -8,7 +8,7 @@ public sealed class EntireSceneTinter : Component
     /// <summary>Tile map used for tiles that are being animated.</summary>
     private const string FreeTiles = "__animmap";
 
-    private const float ShortestFade = 0.00001f;
+    private const float MinFadeTime = 0.00001f;
 
     private readonly List<(Renderer Renderer, Colour Own)> m_Tinted = [];
 
@@ -87,7 +87,7 @@ public sealed class EntireSceneTinter : Component
 
     protected override void Frame()
     {
-        var step = Runtime.Clock.FrameTime / Math.Max(m_FadeInTime, ShortestFade);
+        var step = Runtime.Clock.FrameTime / Math.Max(m_FadeInTime, MinFadeTime);
         m_FadeInPercent = Math.Clamp(m_FadeInPercent + (m_FadesOut ? -step : step), 0, 1);
         if (m_FadesOut && m_FadeInPercent <= 0)
             StopAndDestroy();

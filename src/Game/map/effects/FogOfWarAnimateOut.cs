@@ -14,7 +14,7 @@ public sealed class FogOfWarAnimateOut : Component
     /// <summary>Vertical share of the movement, which keeps clouds drifting mostly sideways.</summary>
     private const float Steepness = 0.2f;
 
-    private const float LeastLength = 0.00001f;
+    private const float MinLength = 0.00001f;
 
     /// <summary>Called once, when all clouds are gone.</summary>
     public Action? onComplete;
@@ -50,7 +50,7 @@ public sealed class FogOfWarAnimateOut : Component
             animator.IsEnabled = false;
         var place = sprite.Transform.Position;
         var way = (place - Transform.Position) * new Vector3(1, Steepness, 0);
-        var direction = way.Length() <= LeastLength ? Vector3.Zero : Vector3.Normalize(way);
+        var direction = way.Length() <= MinLength ? Vector3.Zero : Vector3.Normalize(way);
         return new Cloud(sprite, place, direction, sprite.Colour, Runtime.Random.Range(0.6f, 1.4f));
     }
 

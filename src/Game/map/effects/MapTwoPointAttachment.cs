@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Stretches an object, such as a rope, between two moving objects.</summary>
 public sealed class MapTwoPointAttachment : Component
 {
-    private const float LeastLength = 0.00001f;
+    private const float MinLength = 0.00001f;
 
     [Authored] internal Transform? anchor1;
     [Authored] internal Transform? anchor2;
@@ -42,7 +42,7 @@ public sealed class MapTwoPointAttachment : Component
             return;
         }
         var (way, here) = (Way(anchor1, anchor2), (Transform.Position - anchor1.Position).AsVector2());
-        m_InitialAnchorDist = Math.Max(way.Length(), LeastLength);
+        m_InitialAnchorDist = Math.Max(way.Length(), MinLength);
         var along = way / m_InitialAnchorDist;
         m_Offset = new Vector2(Vector2.Dot(here, along), Vector2.Dot(here, Across(along))) / m_InitialAnchorDist;
         m_InitialAnchorRotZ = AngleOf(way);

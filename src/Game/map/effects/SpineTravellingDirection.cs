@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Turns a moving figure in its direction of travel. Short detours are ignored.</summary>
 public sealed class SpineTravellingDirection : Component
 {
-    private const float LeastSpeedSquared = 0.0001f;
+    private const float MinSpeedSquared = 0.0001f;
 
     /// <summary>Animation for moving towards the viewer or sideways.</summary>
     [Authored] internal string animTraveling = "";
@@ -55,7 +55,7 @@ public sealed class SpineTravellingDirection : Component
         var place = Transform.Position.AsVector2();
         var speed = (place - m_LastWorldPos) / seconds;
         m_LastWorldPos = place;
-        if (speed.LengthSquared() <= LeastSpeedSquared)
+        if (speed.LengthSquared() <= MinSpeedSquared)
             return;
         var frontBack = speed.Y > 0 ? TravelFrontBack.Back : TravelFrontBack.Front;
         var leftRight = speed.X < 0 ? TravelLeftRight.Left : TravelLeftRight.Right;

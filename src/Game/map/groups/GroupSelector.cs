@@ -14,7 +14,7 @@ public sealed class GroupSelector : Component
     public const string NotDefaultName = "notdefault";
 
     private const char Except = '!';
-    private const float LeastDistance = 0.1f;
+    private const float MinDistance = 0.1f;
 
     /// <summary>Age up to which a construction still plays its intro.</summary>
     private const int IntroMilliseconds = 5000;
@@ -164,8 +164,8 @@ public sealed class GroupSelector : Component
     private static Rect ToRect(Box box) => new(box.Min.X, box.Min.Y, box.Size.X, box.Size.Y);
 
     private static bool IsSet(Box box) =>
-        box.Min.LengthSquared() >= LeastDistance * LeastDistance
-        || box.Max.LengthSquared() >= LeastDistance * LeastDistance;
+        box.Min.LengthSquared() >= MinDistance * MinDistance
+        || box.Max.LengthSquared() >= MinDistance * MinDistance;
 
     private void EndTransition()
     {

@@ -8,7 +8,7 @@ public sealed partial class MapInput
     private const float ProbeRadius = 0.00001f;
 
     /// <summary>Maximum distance that the camera can be dragged beyond the edge.</summary>
-    private const float LongestOverhang = 10;
+    private const float MaxOverhang = 10;
 
     private const float AutoZoomSeconds = 4;
 
@@ -94,8 +94,8 @@ public sealed partial class MapInput
     private void Stretch(float wanted, bool isTouchDown)
     {
         var overhang = m_CameraEdgeElasticDistance;
-        var give = wanted <= overhang ? 1 : Math.Max(1 - MathF.Sqrt(overhang / LongestOverhang), 0);
-        overhang = Math.Min(float.Lerp(overhang, wanted, give), LongestOverhang);
+        var give = wanted <= overhang ? 1 : Math.Max(1 - MathF.Sqrt(overhang / MaxOverhang), 0);
+        overhang = Math.Min(float.Lerp(overhang, wanted, give), MaxOverhang);
         m_CameraEdgeElasticDistance =
             isTouchDown ? overhang : overhang * (1 - Math.Min(SpringRate * Runtime.Clock.FrameTime, 1));
     }

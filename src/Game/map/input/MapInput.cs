@@ -17,7 +17,7 @@ public sealed partial class MapInput : Component
 
     private const float GlideFriction = 8;
     private const float SpringRate = 8;
-    private const float LeastSpeedSquared = 0.1f;
+    private const float MinSpeedSquared = 0.1f;
 
     /// <summary>Position of the audio listener at the widest view.</summary>
     private const float FarthestListener = -10;
@@ -189,7 +189,7 @@ public sealed partial class MapInput : Component
     {
         Pan(m_PanMomentum * seconds, isTouchDown: false);
         m_PanMomentum *= 1 - Math.Min(GlideFriction * seconds, 1);
-        if (m_PanMomentum.LengthSquared() < LeastSpeedSquared)
+        if (m_PanMomentum.LengthSquared() < MinSpeedSquared)
             m_PanMomentum = Vector2.Zero;
     }
 

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 public sealed class MapViewBounds : Component
 {
     /// <summary>Minimum size of the area, when the view is as large as the town.</summary>
-    private static readonly Vector2 s_LeastSize = new(0.1f);
+    private static readonly Vector2 s_MinSize = new(0.1f);
 
     [Authored] internal Camera m_Camera = null!;
     [Authored] internal BoxCollider m_Box = null!;
@@ -18,6 +18,6 @@ public sealed class MapViewBounds : Component
     protected override void LateFrame()
     {
         var view = 2 * m_Camera.HalfHeight * new Vector2(m_Camera.Aspect, 1);
-        m_Box.Size = Vector2.Max(m_TownSize - view, s_LeastSize);
+        m_Box.Size = Vector2.Max(m_TownSize - view, s_MinSize);
     }
 }

@@ -9,10 +9,10 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     private const int SmoothIterations = 3;
 
     /// <summary>Factor slightly above 1, so that among equally long paths the search follows only one.</summary>
-    private const float Impatience = 1.001f;
+    private const float HeuristicFactor = 1.001f;
 
     /// <summary>Weight of the distance from the straight line.</summary>
-    private const float Straightness = 0.001f;
+    private const float StraightnessWeight = 0.001f;
 
     private const int WalkbackSteps = 3;
 
@@ -70,7 +70,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
     protected override void Enabled() => PathingGrid = GetComponent<MapPathingGrid>();
 
     private static float GetHeuristic(TileCell cell, TileCell goal) =>
-        Impatience * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
+        HeuristicFactor * (Math.Abs(cell.X - goal.X) + Math.Abs(cell.Y - goal.Y));
 
     /// <summary>Estimates the remaining cost, preferring cells in line with the last few steps.</summary>
     private static float GetHeuristic_Walkback(TileCell cell, SearchNode from, TileCell goal)
@@ -79,7 +79,7 @@ public sealed partial class MapPathfinder : SingletonBehaviour<MapPathfinder>
             from = earlier;
         var reference = MapPathingGrid.ChunkToGrid(from.position);
         var area = (cell.X - goal.X) * (reference.Y - goal.Y) - (cell.Y - goal.Y) * (reference.X - goal.X);
-        return GetHeuristic(cell, goal) + Straightness * Math.Abs(area);
+        return GetHeuristic(cell, goal) + StraightnessWeight * Math.Abs(area);
     }
 
     /// <summary>Adds the exact ends, replacing the first or last point where it would require turning back.</summary>

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class MapPathingGrid : Component
 {
-    private const int FarthestRing = 4;
+    private const int MaxRing = 4;
 
     private static readonly (int X, int Y)[] s_Directions =
         [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (1, -1), (-1, -1), (-1, 1)];
@@ -80,7 +80,7 @@ public sealed class MapPathingGrid : Component
         if (start.chunk is null || !IsBlocked(start, layerType))
             return start;
         var middle = ChunkToGrid(start);
-        for (var ring = 1; ring <= FarthestRing; ring++)
+        for (var ring = 1; ring <= MaxRing; ring++)
         {
             foreach (var (x, y) in s_Directions)
             {

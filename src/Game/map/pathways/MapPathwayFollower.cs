@@ -6,11 +6,11 @@ namespace Marrowick.Game;
 /// <summary>Moves along a pathway endlessly and triggers its actions.</summary>
 public sealed class MapPathwayFollower : Component
 {
-    private const float FarthestStart = 10;
+    private const float MaxStartDistance = 10;
     private const int RandomStarts = 5;
 
     /// <summary>Minimum segment length. Shorter ones are rounding errors, and could cause an endless loop.</summary>
-    private const float LeastLength = 0.0001f;
+    private const float MinLength = 0.0001f;
 
     /// <summary>Value beyond the end of a segment, so that actions exactly at the end are included.</summary>
     private const float PastTheEnd = 1.1f;
@@ -66,7 +66,7 @@ public sealed class MapPathwayFollower : Component
             TriggerActionsOnSegment(segmentIdx, start, PastTheEnd);
             (segmentIdx, segmentI) = ((segmentIdx + 1) % data.Segments.Count, 0);
             distanceToMove -= (1 - start) * length;
-            pointless = length > LeastLength ? 0 : pointless + 1;
+            pointless = length > MinLength ? 0 : pointless + 1;
         }
     }
 
@@ -102,7 +102,7 @@ public sealed class MapPathwayFollower : Component
 
     /// <returns>False when the pathway is too far away.</returns>
     public bool MoveToClosest(Vector2 worldPos) => Data is { } data
-        && data.GetClosestSegmentPosition(worldPos, FarthestStart, out segmentIdx, out segmentI);
+        && data.GetClosestSegmentPosition(worldPos, MaxStartDistance, out segmentIdx, out segmentI);
 
     protected override void Started()
     {

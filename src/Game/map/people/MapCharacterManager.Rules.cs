@@ -82,7 +82,7 @@ public sealed partial class MapCharacterManager
         if (SceneManager.InstanceOrNull is { } scenes)
             scenes.OnStoryInProgressUpdated -= OnStoryInProgressUpdated;
         if (LocalSaveManager.InstanceOrNull is { } save && ServerTimeController.InstanceOrNull is { } time)
-            save.CleanAndSaveMapHardpoints(time.GetServerTimeMS() - LongestCooldownMS);
+            save.CleanAndSaveMapHardpoints(time.GetServerTimeMS() - MaxCooldownMS);
     }
 
     private void Update(MapCharacterList.CharacterDefinition definition, SceneObject template)

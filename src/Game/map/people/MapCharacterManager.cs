@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacterManager>
 {
     private const int FirstInstance = 1001;
-    private const long LongestCooldownMS = 2_592_000_000;
+    private const long MaxCooldownMS = 2_592_000_000;
 
     [Authored] internal SceneObject? mapSpeechBubblePrefab;
 

@@ -15,7 +15,7 @@ public sealed partial class MapGroupSelectUI : Component
     private const float FadeTime = 0.2f;
 
     /// <summary>Maximum number of buttons without scrolling.</summary>
-    private const int MostStill = 4;
+    private const int MaxWithoutScrolling = 4;
 
     private static readonly Colour s_Tint = new(0.3f, 0.3f, 0.3f, 1);
 
@@ -247,7 +247,7 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Arranges the buttons, centring a short row.</summary>
     private void ArrangeRow()
     {
-        var isStill = m_MapGroupButtons.Count <= MostStill;
+        var isStill = m_MapGroupButtons.Count <= MaxWithoutScrolling;
         buttonsView.IsEnabled = !isStill;
         var side = isStill ? 0.5f : 0;
         buttonsRoot.AnchorMin = buttonsRoot.AnchorMax = buttonsRoot.Pivot = new Vector2(side, 0.5f);

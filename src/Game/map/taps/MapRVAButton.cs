@@ -10,13 +10,13 @@ public sealed class MapRVAButton : MapTap
     private const string mapRVAPlacement = "map_rva";
 
     /// <summary>Maximum lifetime spending of players who are offered ads here.</summary>
-    private const float HighestLtv = 50;
+    private const float MaxLtv = 50;
 
     [Authored] internal SceneObject? rvaObject;
     [Authored] internal SceneObject? punchObject;
 
     public static bool CanDisplayAd() =>
-        PlayerDataController.Instance.Player is { Ltv: <= HighestLtv }
+        PlayerDataController.Instance.Player is { Ltv: <= MaxLtv }
         && VeskaAdsManager.Instance.DailyRewardedAdsRemaining > 0
         && VeskaAdsManager.Instance.AdAllowedForPlacement(AdPlacement.kAdPlacementMap) == AdPermission.kAdPermission_Allowed;
 

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed partial class MapStreamingManager
 {
     /// <summary>Seconds out of view before a chunk is unloaded.</summary>
-    private const float Patience = 2;
+    private const float UnloadDelay = 2;
 
     private const int UnloadsUntilCleaning = 40;
 
@@ -15,9 +15,9 @@ public sealed partial class MapStreamingManager
     private const float Rest = 1;
 
     /// <summary>Seconds after which memory is freed in any case.</summary>
-    private const float LongestWait = 5;
+    private const float MaxCleanupDelay = 5;
 
-    private const float LeastMoveSquared = 0.1f;
+    private const float MinMoveSquared = 0.1f;
 
     private bool m_UnloadUnusedAssetsWhenOk;
     private int m_AssetUnloadCount;
@@ -82,7 +82,7 @@ public sealed partial class MapStreamingManager
             return false;
         }
         chunk.UnspawnTimer += Runtime.Clock.FrameTime;
-        if (chunk.UnspawnTimer <= (chunk.page == currentPage ? Patience : 0))
+        if (chunk.UnspawnTimer <= (chunk.page == currentPage ? UnloadDelay : 0))
             return false;
         BeginUnspawn(chunk);
         return true;
@@ -182,10 +182,10 @@ public sealed partial class MapStreamingManager
         m_TotalTimeWaitingToUnload += seconds;
         var seen = MapCameraUtils.GetCameraBounds(1);
         var camera = new Vector3(seen.Min + seen.Size / 2, seen.Height / 2);
-        var stands = Vector3.DistanceSquared(camera, m_LastCameraPosition) < LeastMoveSquared;
+        var stands = Vector3.DistanceSquared(camera, m_LastCameraPosition) < MinMoveSquared;
         m_TimeCameraStopped = stands ? m_TimeCameraStopped + seconds : 0;
         m_LastCameraPosition = camera;
-        if ((m_TimeCameraStopped <= Rest && m_TotalTimeWaitingToUnload <= LongestWait)
+        if ((m_TimeCameraStopped <= Rest && m_TotalTimeWaitingToUnload <= MaxCleanupDelay)
             || SceneManager.Instance.StoryInProgress)
             return;
         LowMemoryUtils.UnloadUnusedAssets(null);

@@ -9,8 +9,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamingManager>
 {
-    private const int MostLoads = 10;
-    private const int MostActivations = 30;
+    private const int MaxLoads = 10;
+    private const int MaxActivations = 30;
 
     /// <summary>Processed in this order, at most one per frame.</summary>
     [Authored] internal MapChunk[] mapChunks = [];
@@ -170,7 +170,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         UpdateWaitForLoadLocks();
         UpdateChunkRoots();
         CallUnloadUsedAssetsIfNeeded();
-        m_RootNodesActivationBudget = MostActivations;
+        m_RootNodesActivationBudget = MaxActivations;
     }
 
     protected override void Destroyed()
@@ -198,7 +198,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
     private void DoChunkRootStreamIns()
     {
         m_LoadingInProgressNodes.RemoveAll(static node => node == null || node.State != MapStreamingNodeState.Loading);
-        if (m_LoadingInProgressNodes.Count >= MostLoads)
+        if (m_LoadingInProgressNodes.Count >= MaxLoads)
             return;
         m_LoadingCandidates.Clear();
         foreach (var chunk in mapChunks)
@@ -217,7 +217,7 @@ public sealed partial class MapStreamingManager : SingletonBehaviour<MapStreamin
         var next = m_LoadingCandidates
             .OrderByDescending(static node => node.nodeLoadingPriority)
             .ThenBy(node => Vector2.DistanceSquared(node.bounds.Min + node.bounds.Size / 2, middle))
-            .Take(MostLoads - m_LoadingInProgressNodes.Count)
+            .Take(MaxLoads - m_LoadingInProgressNodes.Count)
             .ToList();
         foreach (var node in next)
         {

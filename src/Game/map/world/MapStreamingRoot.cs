@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class MapStreamingRoot : Component
 {
     /// <summary>Seconds out of view before data is unloaded.</summary>
-    private const float Patience = 2;
+    private const float UnloadDelay = 2;
 
     /// <summary>Objects that are inactive in the template and are activated a few at a time.</summary>
     [Authored] internal List<SceneObject?> childrenToEnable = [];
@@ -40,7 +40,7 @@ public sealed class MapStreamingRoot : Component
                 node.TargetState = MapStreamingNodeState.Loaded;
         }
         ListPool<MapStreamingNode>.SharedInstance.Return(nodes);
-        UnspawnNodes(near, Patience);
+        UnspawnNodes(near, UnloadDelay);
         ListPool<Rect>.SharedInstance.Return(near);
     }
 

@@ -37,7 +37,7 @@ public sealed class NewItemModal : TutorialSceneModal
     private const string Greeting = "Wave";
 
     /// <summary>Maximum number of levels shown below the highest one.</summary>
-    private const int MostLowerLevels = 3;
+    private const int MaxLowerLevels = 3;
 
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal SceneObject? m_NewItemParent;
@@ -165,7 +165,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
         var count = supply.levels.Count;
-        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MostLowerLevels)).Reverse()];
+        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
             view.SceneObject.IsActive = i < levels.Length;

@@ -7,7 +7,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
     /// <summary>Minimum number of parties in a level for announcing the last one.</summary>
-    private const int FewestPartiesForLastCall = 5;
+    private const int MinPartiesForLastCall = 5;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly HashSet<int> m_CustomerEntityIds = [];
@@ -77,7 +77,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
         if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0)
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
         if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
-            || arrived < FewestPartiesForLastCall)
+            || arrived < MinPartiesForLastCall)
             return;
         HelperUtils.AddSpeechBubble(m_Context, "HelperLastCustomer");
         if (LevelEndsByCustomers)

@@ -9,7 +9,7 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
 {
     private const float Distance = 0.35f;
     private const float Seconds = 0.2f;
-    private const float LeastStep = 0.0001f;
+    private const float MinStep = 0.0001f;
     private const string Sound = "event:/sfx/general_gameplay/pimsy_fast_flames";
 
     private static readonly string[] s_BreadcrumbAnimations = ["fire_1", "fire_2", "fire_3"];
@@ -48,7 +48,7 @@ public sealed class FlameTrailSystem : ObservableReactiveSystem<GameEntity>
 
     protected override bool Filter(GameEntity entity) =>
         entity is { hasFlameTrail: true, hasPath2DMotion: true }
-        && entity.path2DMotion.deltaPosition.LengthSquared() >= LeastStep && GameEntityLink.HasViewObject(entity);
+        && entity.path2DMotion.deltaPosition.LengthSquared() >= MinStep && GameEntityLink.HasViewObject(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {

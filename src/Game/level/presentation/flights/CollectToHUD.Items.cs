@@ -8,8 +8,8 @@ namespace Marrowick.Game;
 // share.
 public sealed partial class CollectToHUD
 {
-    private const int MostPieces = 15;
-    private const float LongestDelay = 0.4f;
+    private const int MaxPieces = 15;
+    private const float MaxDelay = 0.4f;
     private const int AnyEpisodeCurrency = 9998;
 
     /// <summary>If there are several entries for a target, the last one is used.</summary>
@@ -49,7 +49,7 @@ public sealed partial class CollectToHUD
         var flying = 0;
         foreach (var reward in rewards.Where(reward => reward.quantity > 0))
         {
-            var pieces = SpawnEarnedItem(location, TargetOf(reward), Math.Min(reward.quantity, MostPieces), reward);
+            var pieces = SpawnEarnedItem(location, TargetOf(reward), Math.Min(reward.quantity, MaxPieces), reward);
             if (reward.type == AwardableItemType.Currency)
                 HudDeferredCurrency.Split((CurrencyType)reward.refId, Math.Max(pieces, 1));
             if (pieces == 0 && reward.type == AwardableItemType.Currency)
@@ -78,7 +78,7 @@ public sealed partial class CollectToHUD
             piece.Transform.Position = location.Position;
             Launch(
                 piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end,
-                Runtime.Random.Range(0, LongestDelay), itemQuantity,
+                Runtime.Random.Range(0, MaxDelay), itemQuantity,
                 i < count ? null : () => flyToReachCallback?.Invoke(location, itemQuantity));
         }
         AudioUtils.PlayFlyAudioForProjectiles(targetType, count);

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class CurvePathMovementController : Component
 {
     private const float Scatter = 0.2f;
-    private const int MostTilt = 30;
+    private const int MaxTilt = 30;
 
     /// <summary>Final share of the path over which the pieces of a swarm drift apart.</summary>
     private const float ScatteredShare = 0.7f;
@@ -37,7 +37,7 @@ public sealed class CurvePathMovementController : Component
         var random = Runtime.Random;
         var offset = new Vector3(
             random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
-        Transform.Angles = new Vector3(0, 0, random.Range(-MostTilt, MostTilt));
+        Transform.Angles = new Vector3(0, 0, random.Range(-MaxTilt, MaxTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
             .WithEase(easyType).WithDelay(delay).BoundTo(this).OnBegin(Animate).OnEnd(Arrive);

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class FlyToUIManager : Component
 {
     private const int PointsPerPiece = 3;
-    private const int MostPieces = 10;
+    private const int MaxPieces = 10;
     private const float DelayPerPiece = 0.05f;
 
     private static readonly AssetPath s_Coin = new("bundle_common_ui", "FlyingCoin");
@@ -46,7 +46,7 @@ public sealed partial class FlyToUIManager : Component
             path.LoadWayPoints(template);
         path.EndAt(location);
 
-        var pieces = Math.Min(count / PointsPerPiece + 1, MostPieces);
+        var pieces = Math.Min(count / PointsPerPiece + 1, MaxPieces);
         for (var i = 0; i < pieces; i++)
         {
             var entity = context.CreateEntity();

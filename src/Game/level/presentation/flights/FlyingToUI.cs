@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class FlyingToUI : Component
 {
     private const int Straight = 90;
-    private const int MostTilt = 45;
+    private const int MaxTilt = 45;
 
     /// <summary>Seconds for the particles to fade.</summary>
     private const float SecondsAfter = 2;
@@ -21,7 +21,7 @@ public sealed class FlyingToUI : Component
     public void Init()
     {
         var spin = Transform.TweenAngles(new Vector3(0, 360, 0), 2).Relative().WithEase(Ease.Linear).RepeatForever();
-        var angle = Straight + (fixedEmitDirection ? 0 : AudioUtils.Chance.Range(-MostTilt, MostTilt));
+        var angle = Straight + (fixedEmitDirection ? 0 : AudioUtils.Chance.Range(-MaxTilt, MaxTilt));
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var top = Transform.Position + new Vector3(cos, sin, 0);
         Transform.TweenPosition(top, 0.3f).WithEase(Ease.OutQuadratic).OnEnd(() =>

@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class GlidingFill : Component
 {
     /// <summary>Share of the remaining distance covered per second.</summary>
-    private const float Eagerness = 5;
+    private const float ApproachRate = 5;
 
     /// <summary>Minimum speed as a share of the bar per second, so that the animation ends.</summary>
-    private const float LeastSpeed = 0.1f;
+    private const float MinSpeed = 0.1f;
 
     [Authored] internal FillBar? m_Bar;
     [Authored] internal Image? m_Filling;
@@ -19,7 +19,7 @@ public sealed class GlidingFill : Component
         if (m_Bar == null || m_Filling == null || m_Bar.Share == m_Filling.FillAmount)
             return;
         var way = m_Filling.FillAmount - m_Bar.Share;
-        var step = Math.Max(Math.Abs(way) * Eagerness, LeastSpeed) * Runtime.Clock.FrameTime;
+        var step = Math.Max(Math.Abs(way) * ApproachRate, MinSpeed) * Runtime.Clock.FrameTime;
         m_Bar.Share = Math.Abs(way) <= step ? m_Filling.FillAmount : m_Bar.Share + MathF.CopySign(step, way);
     }
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Icon and quantity of an item.</summary>
 public sealed class ItemQuantitySprite : Component
 {
-    private const float LeastSize = 1e-10f;
+    private const float MinSize = 1e-10f;
 
     [Authored] internal Label? m_QuantityText;
     [Authored] internal SpriteRenderer? m_IconRenderer;
@@ -16,7 +16,7 @@ public sealed class ItemQuantitySprite : Component
 
     public static void TryScaleSpriteToFit(SpriteRenderer? renderer, Vector2 sizeToFit)
     {
-        if (sizeToFit.LengthSquared() < LeastSize || renderer == null || renderer.Sprite == null)
+        if (sizeToFit.LengthSquared() < MinSize || renderer == null || renderer.Sprite == null)
             return;
         // Icons have different pixel densities, so use the size in units.
         var size = renderer.Sprite.Size;

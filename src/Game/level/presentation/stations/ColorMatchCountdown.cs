@@ -6,18 +6,18 @@ namespace Marrowick.Game;
 public sealed class ColorMatchCountdown : Component, IConfirmColorMatchListener
 {
     private const int kMinMatches = 0;
-    private const int UsualMatches = 6;
+    private const int DefaultMatches = 6;
 
     /// <summary>Indexed by the number of matches left.</summary>
     [Authored] internal IndexedAnimator? m_Animator;
-    [Authored] internal int m_NumMatchesRemaining = UsualMatches;
+    [Authored] internal int m_NumMatchesRemaining = DefaultMatches;
 
     /// <summary>Object with the station's configuration; null for the component's own object.</summary>
     [Authored] internal SceneObject? m_StationConfigObject;
     [Authored] internal Image? m_ProgressFill;
 
     private int m_PrevMatchesRemaining = -1;
-    private int m_TotalMatches = UsualMatches;
+    private int m_TotalMatches = DefaultMatches;
     private bool m_Initialized;
     private GameContextPublisher? m_Publisher;
 

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Highlights one place at which a tap would help when both the player and the heroine are idle.</summary>
 public sealed class Invitations : Component
 {
-    private const float Patience = 1.8f;
+    private const float IdleTime = 1.8f;
 
     private float m_IdleSeconds;
 
@@ -19,7 +19,7 @@ public sealed class Invitations : Component
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
             && !TutorialManager.Instance.InTutorialMode;
         m_IdleSeconds = isIdle ? m_IdleSeconds + Runtime.Clock.FrameTime : 0;
-        if (m_IdleSeconds < Patience)
+        if (m_IdleSeconds < IdleTime)
             return;
         m_IdleSeconds = 0;
         PlaceMotion.Beckon(

@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Stretches a station's animations to its countdown.</summary>
 internal static class StationCountdownStretch
 {
-    private const float ShortestSeconds = 0.001f;
+    private const float MinSeconds = 0.001f;
 
     /// <summary>Returns null when no time is left.</summary>
     public static float? GetTimeLeft(GameEntity? station) => station switch
     {
-        { hasTimeRemaining: true, timeRemaining.time: > ShortestSeconds and var left } => left,
-        { hasTimeRemaining: false, hasCountdown: true, countdown.totalTime: > ShortestSeconds and var all } => all,
+        { hasTimeRemaining: true, timeRemaining.time: > MinSeconds and var left } => left,
+        { hasTimeRemaining: false, hasCountdown: true, countdown.totalTime: > MinSeconds and var all } => all,
         _ => null,
     };
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Moves waiting supplies to the free places of their queue in order.</summary>
 public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, IInitializeSystem, ITearDownSystem
 {
-    private const float ShortestDelay = 0.001f;
+    private const float MinDelay = 0.001f;
 
     private readonly GameContext m_Context;
     private readonly Group<GameEntity> m_Queues;
@@ -107,7 +107,7 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
             spawned.isHelperInstant = item!.isHelperInstant;
             SupplyStackerUtils.SwitchToAnimation(spawned);
         }
-        if (way.delayBetweenSpawns > ShortestDelay)
+        if (way.delayBetweenSpawns > MinDelay)
             queue.ReplaceCountdown(way.delayBetweenSpawns);
         return true;
     }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Opens Otis's tasting board and shows when there are rewards to collect.</summary>
 public sealed class RightHud_BriskoDelightButton : MapHudItemView
 {
-    private const float LeastParticleScale = 0.05f;
+    private const float MinParticleScale = 0.05f;
 
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
     [Authored] internal Label? m_TimeRemainingTMP;
@@ -90,7 +90,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         if (m_ParticleSystem == null)
             return;
         var scale = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
-        if (scale < LeastParticleScale)
+        if (scale < MinParticleScale)
             scale = 0;
         m_ParticleSystem.LocalScale = new Vector3(scale, scale, 1);
     }

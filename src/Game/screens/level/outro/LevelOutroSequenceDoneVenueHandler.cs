@@ -12,7 +12,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     /// Minimum remaining seconds of an event for opening its store, which would otherwise only show that the event has
     /// ended.
     /// </summary>
-    private const double LeastTimeLeft = 10;
+    private const double MinTimeLeft = 10;
 
     private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -122,9 +122,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         return !(treasure.IsInVovadazLevel() && treasure.IsDigIsReadyToClaim())
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.SkipVenueStoreFromOutro)
-            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= LeastTimeLeft)
+            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= MinTimeLeft)
             && !(LTEventUtils.GetLastLevelEventInstance() is { } instance
-                && instance.GetTimeLeft(Now) <= LeastTimeLeft)
+                && instance.GetTimeLeft(Now) <= MinTimeLeft)
             && !(Selection.SelectedLevelType == Level.LevelType.infinite
                 && Selection.GetSelectedVenueId() != endless.path.venueId);
     }

@@ -12,7 +12,7 @@ public sealed class LevelOutroVenueController(GameContext context)
     private const float SecondsUntilReaction = 1;
 
     /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
-    private const float LongestHeroinePart = 6;
+    private const float HeroineTimeout = 6;
 
     /// <summary>Seconds after the last guest's countdown, for collecting the tip.</summary>
     private const float SecondsAfterGuests = 3;
@@ -54,7 +54,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         After(SecondsUntilReaction, () =>
         {
             onPimsyOutroStartedCallback();
-            After(LongestHeroinePart, () => Finish(ref isHeroineDone));
+            After(HeroineTimeout, () => Finish(ref isHeroineDone));
             DoVenuePimsyOutroSequence(didQuitLevel, () => Finish(ref isHeroineDone));
         });
 

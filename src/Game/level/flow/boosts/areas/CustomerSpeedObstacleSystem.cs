@@ -7,7 +7,7 @@ public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const int NormalPercent = 100;
-    private const float LeastTime = 0.001f;
+    private const float MinTime = 0.001f;
 
     private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
 
@@ -20,7 +20,7 @@ public sealed class CustomerSpeedObstacleSystem(Contexts contexts)
             return;
         if (!MathUtils.Approximately(multiplier, 1))
         {
-            if (customer.countdown.totalTime >= LeastTime)
+            if (customer.countdown.totalTime >= MinTime)
                 customer.ReplaceTimeOverride(customer.countdown.totalTime / multiplier);
         }
         else if (customer.hasTimeOverride)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<SpineAnimNode>(node)
 {
     /// <summary>Seconds to wait for a figure's data.</summary>
-    private const float Patience = 5;
+    private const float LoadTimeout = 5;
 
     private readonly NodeSound m_Sound = new(node.animSfxEvent, node.sfxBindingName);
     private RuntimeMapCutscene? m_RuntimeMapCutscene;
@@ -95,7 +95,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
         if (m_SkeletonAnimation.State is null)
         {
             m_Waited += Runtime.Clock.FrameTime;
-            m_WasPlayError = m_Waited > Patience;
+            m_WasPlayError = m_Waited > LoadTimeout;
             return m_WasPlayError;
         }
         var waits = m_DelayOneFrameAfterLoaded;
