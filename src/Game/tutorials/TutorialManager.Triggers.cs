@@ -156,7 +156,7 @@ public sealed partial class TutorialManager
     {
         if (IsLocked || IsLoadingConfigs)
             return;
-        // // The tutorial may have to wait for an open window to close.
+        // The tutorial may have to wait for an open window to close.
         m_PreventTapsForTriggerProcessing = false;
         if (m_TriggersToProcess.Count == 0)
             return;

@@ -35,7 +35,7 @@ public sealed class Letterbox : Component
         m_CurrentPercent = percent;
         if (m_TopRT == null || m_BotRT == null)
             return;
-        // // Height on this canvas, which is taller than usual on tall screens.
+        // Height on this canvas, which is taller than usual on tall screens.
         var height = GetComponent<Canvas>()!.Transform.Size.Y / 2 * percent;
         m_TopRT.SetSize(Axis.Vertical, height);
         m_BotRT.SetSize(Axis.Vertical, height);

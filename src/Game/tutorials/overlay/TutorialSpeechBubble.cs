@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class TutorialSpeechBubble : Component
 {
-    // // Canvas units.
+    // Canvas units.
     private const float s_MinSpeechBubbleTextWidth = 300;
     private const float s_MaxSpeechBubbleTextWidth = 500;
     private const float RoomBesideText = 20;

@@ -17,7 +17,7 @@ public sealed class VenueReminders : Reminders
     /// <summary>Seconds before closing time in which no new reminder starts.</summary>
     private const float ClosingTime = 5;
 
-    // // Longest pause between taps with full hands that count as one series.
+    // Longest pause between taps with full hands that count as one series.
     private const float LongestPause = 1.5f;
     private const int TapsOfBurst = 3;
 

@@ -106,7 +106,7 @@ public sealed partial class Tutorial
             m_TimeWithoutTarget = 0;
             return;
         }
-        // // A screen may have recreated its buttons.
+        // A screen may have recreated its buttons.
         tutorials.RefreshRegisteredObjects();
         m_TimeWithoutTarget += BetweenLooks;
         if (m_TimeWithoutTarget >= LongestWithoutTarget)
@@ -207,7 +207,7 @@ public sealed partial class Tutorial
         {
             DebugUtils.LogError(
                 $"Tutorial::CreateStep() - Failed to create component for step: {config.stepType}");
-            // // Nothing would ever finish this step.
+            // Nothing would ever finish this step.
             CleanupTutorial(skipped: false, fromFailedStart: true);
             return;
         }

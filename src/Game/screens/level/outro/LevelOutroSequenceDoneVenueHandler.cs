@@ -149,7 +149,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        // // Offer the helper's outfits once, on the way to the town.
+        // Offer the helper's outfits once, on the way to the town.
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
     }
 

@@ -127,7 +127,7 @@ public sealed class LevelOutroVenueController(GameContext context)
             queue.isTicketsReadyToProcess = false;
         ClearVenueHelperProcessSystem.ClearProcess(
             context.GetGroup(GameMatcher.VenueHelperProcess).First, context);
-        // // Keep the clock at the time when the shift ended.
+        // Keep the clock at the time when the shift ended.
         foreach (var clock in context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities())
             clock.isFrozen = true;
         if (context.levelTimeCountDownEntity is { } shownClock)
@@ -167,7 +167,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         }
         foreach (var dish in GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupplyOrRefill))
             DeliveryUtils.Remove(dish, context);
-        // // Her hands are free one frame later.
+        // Her hands are free one frame later.
         After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
     }
 
