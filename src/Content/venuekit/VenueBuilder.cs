@@ -132,7 +132,7 @@ internal sealed partial class VenueBuilder
         return camera;
     }
 
-    /// <summary>Enough for closing time, when all tables are cleared at once.</summary>
+    /// <summary>Adds enough afterimages for closing time, when all tables are cleared at once.</summary>
     private void AddAfterimages()
     {
         var root = Root("Afterimages");

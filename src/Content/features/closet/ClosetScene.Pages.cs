@@ -35,7 +35,7 @@ internal sealed partial class ClosetScene
         return scroller;
     }
 
-    /// <summary>For a list that grows while it is filled.</summary>
+    /// <summary>Template for a list that grows while it is filled.</summary>
     private Pane MakeItem(string name, float width, float height)
     {
         var item = Pane.Template(name, build.Kit, width, height);

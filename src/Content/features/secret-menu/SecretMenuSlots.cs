@@ -21,7 +21,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_secret_menu_ui");
 
-    /// <summary>Created with the first slot.</summary>
+    /// <summary>Animations shared by all slots, created with the first one.</summary>
     private SkeletonData m_Rays = null!, m_Opening = null!;
 
     /// <param name="name">Name of the template.</param>

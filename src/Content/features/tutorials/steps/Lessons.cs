@@ -106,7 +106,9 @@ internal static partial class Lessons
         .Point("Confirm", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
-    /// <summary>Gives the player the price once. After spending it elsewhere they see the card and can close it.</summary>
+    /// <summary>
+    /// Gives the player the price once. After spending it elsewhere they see the card and can close it.
+    /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
         .Here("gift").Do(TutorialStepType.ClaimItem, ["items=coins"])
