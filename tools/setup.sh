@@ -61,9 +61,7 @@ build() (
         command+=(-maxCpuCount:1)
     fi
     # Else a new player sees nothing at all until the game is there.
-    if [ ! -f "$last" ] && [ -t 2 ]; then
-        echo "Building. The first time this takes a few minutes." >&2
-    fi
+    [ -f "$last" ] || echo "Building $(basename "$1"). The first time this takes a few minutes." >&2
     rm -f "$last"
     # macOS has no flock.
     ! command -v flock > /dev/null || command=(flock --close "$root" "${command[@]}")
@@ -81,6 +79,7 @@ publish() {
 start() {
     local program runtime
     program=$(publish "$1") || exit 1
+    echo "Starting Marrowick" >&2
     # Large blocks of memory in large pages: without a graphics card, a place with many pictures opens a quarter sooner.
     export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
     # Started by itself, the desktop shows it under its own name; it then has to be told where the runtime is.

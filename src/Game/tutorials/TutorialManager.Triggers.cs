@@ -153,7 +153,7 @@ public sealed partial class TutorialManager
             return;
         // What was announced may have to wait for a window that is open.
         m_PreventTapsForTriggerProcessing = false;
-        if (m_TriggersToProcess.Count == 0)
+        if (m_TriggersToProcess.Count == 0 || SceneManager.Instance.IsQuestionOnTop)
             return;
         var next = m_TriggersToProcess.Select(GetNextAvailableTutorialFromTrigger).FirstOrDefault(Exists);
         m_TriggersToProcess.Clear();

@@ -84,6 +84,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var made = stage.Mark(drawing, x, Ground - feet).SceneObject;
         made.Tag = MiniGameTags.Player;
         var crab = made.AddComponent<T>();
+        crab.m_Reach = 1.55f;
         crab.m_Body = made.AddComponent<RigidBody>();
         (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
         var shell = made.AddComponent<CircleCollider>();

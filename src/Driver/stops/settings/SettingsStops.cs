@@ -16,12 +16,7 @@ internal static class SettingsStops
     public static void ToDeletion(GameRun run) => run.Tap("DeleteAccount");
 
     [Stop("CreditsMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
-    public static void ToCredits(GameRun run)
-    {
-        run.Tap("Credits");
-        run.AwaitScene("CreditsMenu");
-        run.Wait(9);
-    }
+    public static void ToCredits(GameRun run) => run.Tap("Credits");
 
     [Stop("Help", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
     public static void ToHelp(GameRun run) => run.Tap("SettingsMenu/Help");

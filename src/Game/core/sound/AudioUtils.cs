@@ -63,5 +63,10 @@ public static partial class AudioUtils
             Play("event:/sfx/store/store_upgrade_" + (state.level is >= 1 and <= 4 ? $"{state.level}" : "5_TEST"));
     }
 
-    private static void Play(string audioEvent) => AudioManager.Instance.PlaySound(audioEvent);
+    /// <summary>Some things have no sound of their own.</summary>
+    private static void Play(string audioEvent)
+    {
+        if (audioEvent.Length > 0)
+            AudioManager.Instance.PlaySound(audioEvent);
+    }
 }

@@ -22,7 +22,8 @@ public static partial class StationUtils
         StartStationTimer(
             refillStationEntity, context,
             GetTutorialProcessingTimeForStationEntity(refillStationEntity, GetProcessingTime(level)));
-        AudioManager.Instance.PlaySound(sounds.stationStartRefillSfx, obj: place);
+        if (sounds.stationStartRefillSfx.Length > 0)
+            AudioManager.Instance.PlaySound(sounds.stationStartRefillSfx, obj: place);
         AudioUtils.PlayLoop(refillStationEntity, sounds.stationRefillLoopSfx, place);
         refillStationEntity.ReplaceStationState(StationState.Requesting);
         if (!refillStationEntity.hasFullRefillStationTapHoldFill)

@@ -3,6 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Whether a placement may show its content now.</summary>
 public static class PlacementUtils
 {
+    /// <summary>The limits that most placements share. Each lets one window through at a return to town.</summary>
+    private static readonly string[] s_Lanes = ["to collect", "news"];
+
     public static Placement? FindWithName(IEnumerable<Placement>? placements, string name) =>
         placements?.FirstOrDefault(placement => placement.name == name);
 
@@ -49,6 +52,22 @@ public static class PlacementUtils
         UpdatePlacementLimits(limits, now);
         return true;
     }
+
+    /// <summary>
+    /// For a window that comes in any case, and without a placement: one of those that have one waits for the next return.
+    /// </summary>
+    public static void CountInFreeLane(DateTime now)
+    {
+        foreach (var lane in s_Lanes)
+        {
+            if (TryCount(now, lane))
+                return;
+        }
+    }
+
+    /// <summary>For a window that waits for a return to town at which nothing else has come.</summary>
+    /// <returns>Whether it may come now. Then nothing else does.</returns>
+    public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);
 
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);

@@ -31,7 +31,7 @@ public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
     {
         if (string.IsNullOrEmpty(eventId))
         {
-            AudioLogger.Log("Event ID is null or empty");
+            DebugUtils.LogError("Event ID is null or empty" + new System.Diagnostics.StackTrace());
             return null;
         }
         var group = playAsMusic ? m_MusicEventsPlaying : m_SFXEventsPlaying;

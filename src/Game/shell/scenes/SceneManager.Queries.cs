@@ -10,6 +10,9 @@ public sealed partial class SceneManager
 
     private static IReadOnlyList<Scene> Stack => Runtime.Scenes.All;
 
+    /// <summary>The player is to answer a question, or to close a message.</summary>
+    public bool IsQuestionOnTop => IsQuestion(GetTopLoadedScene()?.Name);
+
     /// <summary>Bundle and name.</summary>
     public bool IsLoadingPath(AssetPath scenePath) => m_SceneLoadingOp is { } op && op.path == scenePath;
 

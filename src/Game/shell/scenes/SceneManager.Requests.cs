@@ -5,6 +5,9 @@ public sealed partial class SceneManager
     /// <summary>Forced requests, in their order.</summary>
     private readonly Queue<SceneLoadingOp> m_ScenesToForce = new();
 
+    /// <summary>Pushes that wait until the player has answered what lies on top.</summary>
+    private readonly Queue<SceneLoadingOp> m_ScenesBelowQuestion = new();
+
     /// <summary>What is under way. Only one scene comes at a time.</summary>
     private SceneLoadingOp? m_SceneLoadingOp;
 
@@ -46,6 +49,10 @@ public sealed partial class SceneManager
             },
             isForced: true);
 
+    /// <remarks>
+    /// Questions and messages are drawn above all scenes. While one is open, another scene waits: it would take the keys
+    /// and taps that are meant for the answer.
+    /// </remarks>
     /// <param name="onPushSceneSucceeded">The scene is up and has not started.</param>
     /// <param name="allowDuplicateScenes">Otherwise a scene that is there already fails.</param>
     public void PushScene(
@@ -121,13 +128,14 @@ public sealed partial class SceneManager
     private void Request(SceneLoadingOp op, bool isForced)
     {
         // A forced one comes after those that wait already.
-        var previous = isForced ? m_ScenesToForce.LastOrDefault() ?? m_SceneLoadingOp : m_SceneLoadingOp;
+        var previous = (isForced ? m_ScenesToForce.LastOrDefault() : null)
+            ?? m_SceneLoadingOp ?? m_ScenesBelowQuestion.LastOrDefault();
         if (previous is not null && previous.IsRepeatedBy(op))
             return;
         if (string.IsNullOrEmpty(op.path.name))
             Refuse(op, "Invalid", "no scene path given when attempting to load scene!");
         else if (!IsTransitioning)
-            Begin(op);
+            BeginOrWait(op);
         else if (isForced)
             m_ScenesToForce.Enqueue(op);
         else
@@ -150,9 +158,31 @@ public sealed partial class SceneManager
 
     private void PushPendingScenesIfNotBusy()
     {
-        if (!IsTransitioning && m_ScenesToForce.TryDequeue(out var next))
-            Begin(next);
+        while (!IsTransitioning && (!IsQuestionOnTop && m_ScenesBelowQuestion.TryDequeue(out var next)
+            || m_ScenesToForce.TryDequeue(out next)))
+            BeginOrWait(next);
     }
+
+    private void BeginOrWait(SceneLoadingOp op)
+    {
+        if (op.isPushModalOp && IsQuestionOnTop && !IsQuestion(op.path.name))
+        {
+            m_ScenesBelowQuestion.Enqueue(op);
+            return;
+        }
+        Begin(op);
+        // A change also takes away what would have come over the scenes before it.
+        while (!op.isPushModalOp && m_ScenesBelowQuestion.TryDequeue(out var lost))
+        {
+            lost.hasFailed = true;
+            lost.Answer();
+        }
+    }
+
+    private static bool IsQuestion(string? sceneName) =>
+        sceneName == ScenePaths.kGenericConfirmationModal.name
+        || sceneName == ScenePaths.kGenericMessageModal.name
+        || sceneName == ScenePaths.kSystemGenericMessageModal.name;
 
     /// <summary>Blames whoever asked.</summary>
     private static void LogError(string message) =>

@@ -112,7 +112,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("supply_101_store_button", wide: 2)
+        .Tap("supply_101_store_button", wide: 3, high: 2.4f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Buy", wide: 1.6f)

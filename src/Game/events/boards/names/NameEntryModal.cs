@@ -38,8 +38,8 @@ public sealed partial class NameEntryModal : Component
         Change = 1,
     }
 
-    /// <summary>Where there is no way back, the key must not close what lies below.</summary>
-    private Action BackAction => m_CanBeLeft ? DismissModal : AndroidBackButtonManager.AskToQuit;
+    /// <summary>Where there is no way back, the key does nothing: it must not reach what lies below.</summary>
+    private Action BackAction => m_CanBeLeft ? DismissModal : static () => { };
 
     /// <summary>Whether others would see the player under a number.</summary>
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -29,8 +28,7 @@ public sealed class MG9CrabAIController : AMG9Crab
             Move(isWalking: false, hasFootSteps: false);
             return;
         }
-        m_Body.Velocity = new Vector2(way < 0 ? -m_Speed : m_Speed, m_Body.Velocity.Y);
-        m_Body.Wake();
+        Walk(way < 0 ? -m_Speed : m_Speed);
         Move(HasFootSteps, HasFootSteps);
     }
 

@@ -43,8 +43,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        m_Body.Velocity = new Vector2(m_InputVelocity, m_Body.Velocity.Y);
-        m_Body.Wake();
+        Walk(m_InputVelocity);
         if (!m_IsGrounded || !m_CanJump)
             return;
         m_Body.Velocity = m_Body.Velocity with { Y = m_JumpForce / 10 * 2 + 2.4525f };

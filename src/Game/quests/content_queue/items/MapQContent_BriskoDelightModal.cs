@@ -11,6 +11,7 @@ public sealed class MapQContent_BriskoDelightModal()
         // It may have been announced twice: at the start, and when the board's time was up.
         if (BriskoDelightManager.Instance.GetReadyToClaimRewardCount() == 0)
             return false;
+        PlacementUtils.CountInFreeLane(Now);
         SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightCollectAllRewardScreen);
         return true;
     }

@@ -218,7 +218,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     }
 
     /// <summary>In a kitchen, after enough guests of whom nobody left hungry.</summary>
-    private bool HasReasonToRejoice()
+    public bool HasReasonToRejoice()
     {
         const int guests = 15;
         return CookingUtils.IsInCookingLevel()

@@ -159,10 +159,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         if (LevelOutroController.Instance.WillRetryLevel)
+        {
             NavigateToRetryLevel(Selection.LastLevelPlayed);
-        else
-            InitNextPossibleLevel();
+            return;
+        }
+        if (IsNextLevelShown())
+            PlacementUtils.CountInFreeLane(Now);
+        InitNextPossibleLevel();
     }
+
+    /// <summary>After a level of the story the player chooses himself where to go.</summary>
+    private static bool IsNextLevelShown() =>
+        LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
+        || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel();
 
     private static void OpenNextVIPLevel()
     {

@@ -19,7 +19,8 @@ internal readonly record struct OutroPop(float Delay, float UpTime, float DownTi
         Run(node, skip, Rest, onShown, () =>
         {
             node.IsActive = true;
-            AudioManager.Instance.PlaySound(sound);
+            if (sound.Length > 0)
+                AudioManager.Instance.PlaySound(sound);
         });
     }
 
