@@ -83,6 +83,8 @@ internal partial class Pane
         var box = pane.Object.AddComponent<InfoPopup>();
         (box.m_ViewRoot, box.m_TransformRoot) = (view.Transform, view.Transform);
         (box.m_IntroTweenTime, box.m_OutroTweenTime) = (0.3f, 0.2f);
+        (box.m_ShowSound, box.m_DismissSound) =
+            ("event:/sfx/general_ui/modal_generic_invoke_1", "event:/sfx/general_ui/modal_generic_dismiss_1");
         box.m_text = view.Label("…", TextStyle.Body, view.Room(air: 16));
         return box;
     }

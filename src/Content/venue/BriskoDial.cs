@@ -11,6 +11,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
     private const int LongestChain = 10;
 
     private static readonly Rect s_BlazeArea = new(-130, -150, 260, 260);
+    private static readonly Rect s_SmokeArea = new(-130, -190, 260, 290);
     private static readonly Rect s_CounterArea = new(-60, -60, 120, 120);
 
     /// <summary>Around the upper half of the dial, from back to front: its foot, its angle and its size.</summary>
@@ -44,6 +45,8 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
         view.m_Counter.SceneObject.IsActive = false;
+        dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
+            [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
     }
 
@@ -85,6 +88,27 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         .Add("frenzy_active_intro", 10, static frame => Burn(frame, Ease.OutBack.At(frame.Share), 0))
         .Add("frenzy_active", 20, static frame => Burn(frame, 1, frame.Share))
         .Add("frenzy_outro", 10, static frame => Burn(frame, 1 - frame.Share, frame.Share));
+
+    /// <summary>When the shift is over: puffs rise from the rim one after the other, swell and shrink.</summary>
+    private FrameClips MakeSmoke()
+    {
+        const int puffs = 11;
+        const float life = 0.6f;
+        return new FrameClips(art, Clock.FrameRate)
+            .Add("clear", 1, static frame => frame.Show("guest-puff", alpha: 0))
+            .Add("poof", 40, static frame =>
+            {
+                for (var i = 0; i < puffs; i++)
+                {
+                    var share = (frame.Share - (1 - life) * i / puffs) / life;
+                    if (share is <= 0 or >= 1)
+                        continue;
+                    var (sine, cosine) = MathF.SinCos(MathF.Tau * i * 4 / puffs);
+                    var place = new Vector2((30 + 34 * share) * sine, -24 * cosine - 70 * share);
+                    frame.Show("guest-puff", place, 1, new Vector2((0.8f + 0.1f * (i % 4)) * MathF.Sin(MathF.PI * share)));
+                }
+            });
+    }
 
     private FrameClips MakeCounter()
     {

@@ -38,6 +38,17 @@ internal sealed class GuestEffects(Artwork art)
         effect.IsActive = false;
     }
 
+    /// <summary>They fall off the meter when somebody spoils the mood at the table.</summary>
+    public ParticleEmitter AddCrumbs(SceneObject meter)
+    {
+        var crumbs = AddBurst(SceneObject.Draft("Crumbs", meter), art.SpriteOf("guest-heart-left"), 7);
+        crumbs.Sprites = [art.SpriteOf("guest-heart-left"), art.SpriteOf("guest-heart-right")];
+        (crumbs.Opening, crumbs.Life, crumbs.Speed, crumbs.Gravity) = (70, new Spread(0.5f, 0.8f), new Spread(0.8f, 1.6f), 5);
+        (crumbs.Size, crumbs.Angle, crumbs.SizeOverLife) = (new Spread(0.25f, 0.45f), new Spread(-90, 90), s_Swell);
+        crumbs.StartsByItself = false;
+        return crumbs;
+    }
+
     /// <summary>A drawing that swells, flies and shrinks within a part of the clip.</summary>
     private static void Fly(
         FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,

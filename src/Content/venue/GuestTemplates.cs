@@ -84,7 +84,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         var area = mood.m_Fill.Sprite!.Area;
         mood.m_Fill.Material = m_Bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
         mood.m_Fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
-        meter.AddComponent<HappinessFillComponentView>().m_Component.renderer = mood.m_Fill;
+        var view = meter.AddComponent<HappinessFillComponentView>();
+        (view.m_Component.renderer, view.m_HappinessDecreaseBoostPfx) = (mood.m_Fill, [m_Effects.AddCrumbs(meter)]);
         m_Effects.AddSkippedHeart(meter, m_Bundle);
 
         var beat =

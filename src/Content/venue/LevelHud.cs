@@ -10,13 +10,13 @@ namespace Marrowick.Content;
 /// </summary>
 /// <param name="bundle">Of the venue; takes the clips.</param>
 /// <param name="isKitchen">Nobody wins stars there: takings and guests are counted.</param>
-internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, bool isKitchen)
+internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bundle, bool isKitchen)
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
     public SceneObject Make()
     {
-        var screen = Pane.Screen("HUD", kit);
+        var screen = Pane.Screen("HUD", build.Kit);
         screen.Object.AddComponent<ScreenSpaceCanvasCameraSetter>().m_SortingLayer = "UI";
         // What the level before has brought is not this one's.
         screen.Object.AddComponent<LevelFinishRewardsView>();
@@ -73,6 +73,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         stars.Hang(s_TopLeft, new Vector2(track.X, track.Y + track.Height / 2));
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
+        build.Get<LevelsContent>().Goals.Replace(stars, "star-24");
 
         var (score, points) = AddScore(card, new Rect(80, 21, 66, 32));
         points.m_Text = score.Label("0", TextStyle.Number);
@@ -86,6 +87,8 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         (progress.m_StarsParent, progress.collectToTargetObj) = (stars.Object, burst);
         (progress.coinImage, progress.heartImage, progress.customerImage) =
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
+        (progress.goalText, progress.goalCompleteText) =
+            (AddOnlyGoal(card, track, isReached: false), AddOnlyGoal(card, track, isReached: true));
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
 
@@ -95,6 +98,17 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
             icon.SceneObject.IsActive = false;
             return icon;
         }
+    }
+
+    /// <summary>At the end of the bar: how much is asked for, where a level has no stars.</summary>
+    private static SceneObject AddOnlyGoal(Pane card, Rect track, bool isReached)
+    {
+        var tag = card.Tag("tag-paper", track.Max.X - 40, track.Y + track.Height / 2);
+        if (isReached)
+            tag.Slot("Tick", 28, 36).Picture("tick", 14, 18, 0.8f);
+        tag.Write("450", TextStyle.Number);
+        (tag.Object.Name, tag.Object.IsActive) = (isReached ? "Goal Reached" : "Goal Text", false);
+        return tag.Object;
     }
 
     private void AddGuestCount(Pane bar)
@@ -123,7 +137,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
     /// <summary>Unrolls below the bar for two seconds.</summary>
     private void AddRecord(Pane card, Pane score)
     {
-        var record = Pane.Template("LevelHighscore", kit, 0, 0);
+        var record = Pane.Template("LevelHighscore", build.Kit, 0, 0);
         var ribbon = record.Point("Ribbon", 0, 0);
         ribbon.With(art).Picture("brisko-banner", 0, 0, 0.62f);
         Pane.Localize(
@@ -197,7 +211,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
     private void AddStar(Pane stars, int number)
     {
         var marker = stars.Point($"Star {number}", stars.Size.X * number / 3, stars.Size.Y / 2 - 1);
-        var echo = marker.Picture("star-38", 0, 0);
+        var echo = marker.Picture("star-24", 0, 0, 1.6f);
         echo.Colour = Colour.White.WithAlpha(0);
         var star = marker.Picture("star-24-empty", 0, 0);
 
@@ -207,7 +221,7 @@ internal sealed class LevelHud(Artwork kit, Artwork art, BundleDraft bundle, boo
         owner.AddComponent<ImageComponentView>().m_Component.image = star;
         owner.AddComponent<RectTransformComponentView>().m_Component.rectTransform = marker.Transform;
         var looks = owner.AddComponent<ToggleImageComponentView>().m_Component;
-        (looks.toggleOnImage, looks.toggleOffImage) = (kit.SpriteOf("star-24"), star.Sprite);
+        (looks.toggleOnImage, looks.toggleOffImage) = (build.Kit.SpriteOf("star-24"), star.Sprite);
         owner.AddComponent<Animator>().Data = bundle.Add($"hud_star_{number}_clips", new AnimatorData()
             .AddState("waiting", new ClipDraft(owner).Finish(100))
             .AddState(UpdateToggleImageSystem.kToggledOnState, new ClipDraft(owner)

@@ -40,6 +40,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
             AddEndCondition(banner, "Time", "LevelStartOverlay:Time");
         (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
             AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
+        container.m_OnlyGoal = AddOnlyGoal(banner);
         var begin = banner.GreenButton("Begin", new Rect(100, 266, 300, 80));
         begin.onTapped.Calls(container, c => c.StartOutro);
         Pane.Localize(begin, "LevelStartOverlay:Begin");
@@ -56,6 +57,25 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         var amount = part.Label("", TextStyle.Headline with { Size = 84 }, new Rect(0, 40, 236, 92));
         amount.SceneObject.Name = "Amount";
         return (part.Object, amount);
+    }
+
+    /// <summary>Hangs from the foot of the banner.</summary>
+    private SceneObject AddOnlyGoal(Pane banner)
+    {
+        const float height = 64;
+        var card = banner.Card(new Rect(20, Height + 16, Width - 40, height));
+        var line = card.Layer("Line");
+        line.Line(gap: 12);
+        var icon = line.Slot("Icon", 42, height).Picture("icon-coin", 21, height / 2, 0.85f);
+        icon.KeepsAspect = true;
+        var view = card.Object.AddComponent<WinConditionView>();
+        (view.m_UseSelectedLevelWinCondition, view.m_ConditionIcons, view.m_ConditionDisplays) =
+            (true, [icon], LevelIntroScene.GoalIcons(kit));
+        view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline.In(Palette.Plum));
+        view.m_ConditionTarget = line.Write("450", TextStyle.Headline);
+        view.m_ConditionTarget.SceneObject.Name = "Target";
+        (card.Object.Name, card.Object.IsActive) = ("Only Goal", false);
+        return card.Object;
     }
 
     private static AnimatorData Clips(

@@ -56,10 +56,18 @@ internal sealed partial class VenueBuilder
     private SceneObject MakeGlitter(string state)
     {
         var effect = SceneObject.Draft("napkin_glitter");
+        effect.AddComponent<Animator>().Data = m_SceneBundle.Add(
+            "napkin_glitter_clips", new AnimatorData().AddState(state, AddGlints(effect, (-46, 92), (8, 118), (52, 84))));
+        return effect;
+    }
+
+    /// <summary>They flash one after the other.</summary>
+    private AnimationClip AddGlints(SceneObject effect, params ReadOnlySpan<(float X, float Y)> places)
+    {
         var clip = new ClipDraft(effect);
-        foreach (var (i, at) in new Vector2[] { new(-46, 92), new(8, 118), new(52, 84) }.Index())
+        for (var i = 0; i < places.Length; i++)
         {
-            var glint = Child($"Glint {i + 1}", effect, Offset(at.X, at.Y));
+            var glint = Child($"Glint {i + 1}", effect, Offset(places[i].X, places[i].Y));
             glint.Transform.LocalScale = new Vector3(0, 0, 1);
             var picture = glint.AddComponent<SpriteRenderer>();
             (picture.Sprite, picture.SortingLayer) =
@@ -68,8 +76,6 @@ internal sealed partial class VenueBuilder
             clip.Scale(glint, (0, 0), (start, 0), (start + 180, 1.7f), (start + 520, 0))
                 .Turn(glint, (start, 0), (start + 520, 90));
         }
-        effect.AddComponent<Animator>().Data =
-            m_SceneBundle.Add("napkin_glitter_clips", new AnimatorData().AddState(state, clip.Finish()));
-        return effect;
+        return clip.Finish();
     }
 }

@@ -138,8 +138,10 @@ internal sealed partial class VenueBuilder
     public UpwardSwipe Stroke(KitchenStation station, string pin, Vector2 from, Vector2 to, Vector2 size)
     {
         var template = station.Template;
-        var roller = AddPicture(pin, template, Offset(from.X, from.Y));
-        roller.GetComponent<SpriteRenderer>()!.SortingOrder = 2;
+        var roller = Child(pin, template, Offset(from.X, from.Y));
+        var turning = AddFigure(roller, order: 2, MakePin(pin));
+        var arrows = AddFigure(
+            Child("Arrows", template, Offset((from.X + to.X) / 2, (from.Y + to.Y) / 2)), order: 4, MakeArrows($"{pin}-arrow"));
         var way = (Offset(to.X, to.Y) - Offset(from.X, from.Y)).AsVector2();
         var animator = template.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{template.Name}_roll", new AnimatorData().AddState(
@@ -149,8 +151,24 @@ internal sealed partial class VenueBuilder
         {
             m_Bottom = new() { collider = AddEnd("Bottom", from) },
             m_Top = new() { collider = AddEnd("Top", to) },
-            m_RollingMat = new() { progressAnimator = animator },
+            m_RollingPin = new()
+            {
+                skeleton = turning, idleName = "Rest", rollForwardName = "Forward", rollBackwardName = "Backward",
+            },
+            m_RollingMat = new()
+            {
+                progressAnimator = animator, skeleton = arrows, rollUpName = "Gone", notReadyName = "Rest",
+                readyName = "Ready",
+            },
         };
+
+        SkeletonAnimation AddFigure(SceneObject owner, int order, SkeletonDraft figure)
+        {
+            var added = owner.AddComponent<SkeletonAnimation>();
+            (added.Data, added.SortingOrder) = (m_ArtBundle.Add($"{template.Name}_{owner.Name}", figure.Finish()), order);
+            (added.m_AnimationName, added.loop) = ("Rest", true);
+            return added;
+        }
 
         Collider AddEnd(string name, Vector2 place)
         {
@@ -158,6 +176,38 @@ internal sealed partial class VenueBuilder
             area.Size = size / Artwork.PixelsPerUnit;
             return area;
         }
+    }
+
+    /// <summary>Its grain runs over it as it turns.</summary>
+    private SkeletonDraft MakePin(string drawing)
+    {
+        const float turn = 320;
+        var (low, high) = (new Vector2(0, -0.08f), new Vector2(0, 0.08f));
+        var pin = new SkeletonDraft().Bone("pin", "").Bone("grain", "pin")
+            .Slot("pin", "pin", m_Things.SpriteOf(drawing)).Slot("grain", "grain", m_Things.SpriteOf($"{drawing}-grain"));
+        pin.Clip("Rest");
+        pin.Loop("Forward", turn).Move("grain", (0, low), (turn - 1, high));
+        pin.Loop("Backward", turn).Move("grain", (0, high), (turn - 1, low));
+        return pin;
+    }
+
+    /// <summary>They ask for the stroke while a guest waits for what comes of it.</summary>
+    private SkeletonDraft MakeArrows(string drawing)
+    {
+        const int count = 3;
+        const float period = 900;
+        var arrows = new SkeletonDraft().Bone("all", "");
+        for (var i = 0; i < count; i++)
+            arrows.Bone($"{i}", "all", new Vector2(0, 0.3f * (i - 1))).Slot($"{i}", $"{i}", m_Things.SpriteOf(drawing));
+        var (rest, gone, ready) = (arrows.Clip("Rest"), arrows.Clip("Gone"), arrows.Loop("Ready", period));
+        for (var i = 0; i < count; i++)
+        {
+            var start = 150 * i;
+            rest.Fade($"{i}", (0, 0));
+            gone.Fade($"{i}", (0, 1), (100, 0), (1000, 0));
+            ready.Fade($"{i}", (start, 0), (start + 160, 1), (start + 420, 1), (start + 580, 0));
+        }
+        return arrows;
     }
 
     private void ShowWork(SceneObject template, (string Idle, string Work) look)

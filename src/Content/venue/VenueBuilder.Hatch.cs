@@ -113,8 +113,7 @@ internal sealed partial class VenueBuilder
         made.Transform.LocalScale = new Vector3(People, People, 1);
         var shown = Child("Figure", made, Offset(0, at.Y - foot) / People).AddComponent<SkeletonAnimation>();
         (shown.Data, shown.m_AnimationName, shown.loop) = (m_Build.Get<NellContent>().Skeleton, movement, true);
-        shown.SceneObject.AddComponent<AvatarEquipsComponent>();
-        shown.SceneObject.AddComponent<AvatarInGameEquipper>();
+        NellContent.Dress(shown.SceneObject);
     }
 
     private StationCustomerStateAnimationMap AddStanding() =>

@@ -85,8 +85,7 @@ internal sealed partial class VenueBuilder
         var figure = body.AddComponent<SkeletonAnimation>();
         figure.Data = m_Build.Get<NellContent>().Skeleton;
         (figure.m_AnimationName, figure.loop) = ("Idle1", true);
-        body.AddComponent<AvatarEquipsComponent>();
-        body.AddComponent<AvatarInGameEquipper>();
+        NellContent.Dress(body);
         nell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
 
         // For venues with a cart.

@@ -236,7 +236,19 @@ internal sealed partial class VenueBuilder
         LetFurnish(place, name);
         addKind(place);
         AddDestination(place, stand, MarksOverStation(at));
+        LetGleamAfterwards(place);
         return place;
+    }
+
+    /// <summary>When the shift is over the station is clean again.</summary>
+    private void LetGleamAfterwards(SceneObject station)
+    {
+        var gleam = Child("Gleam", station);
+        var clip = AddGlints(gleam, (-34, -70), (30, -92), (12, -36));
+        gleam.AddComponent<Animator>().Data =
+            m_SceneBundle.Add($"{station.Name}_gleam", new AnimatorData().AddState("gleam", clip));
+        gleam.IsActive = false;
+        station.AddComponent<LevelOutroActionStations>().animObj = gleam;
     }
 
     private Vector3 MarksOverStation(Vector2 at) =>

@@ -40,7 +40,7 @@ internal sealed partial class VenueBuilder
         var rules = Root("Systems").AddComponent<MarrowickEntitasController>();
         (rules.m_DinerHotelActivated, rules.m_CookingActivated) = (!venue.IsKitchen, venue.IsKitchen);
         Root("Level").AddComponent<LevelComponentView>();
-        m_Roots.Add(new LevelHud(build.Kit, m_InGame, m_SceneBundle, venue.IsKitchen).Make());
+        m_Roots.Add(new LevelHud(build, m_InGame, m_SceneBundle, venue.IsKitchen).Make());
         var flow = Root("Level Flow");
         flow.AddComponent<LoadLevelStartOverlay>();
         flow.AddComponent<PausedLevelAnimatorView>();

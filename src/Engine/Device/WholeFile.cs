@@ -1,31 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// Writes files so that each holds all of its old content or all of the new, whatever happens meanwhile.
-/// </summary>
+/// <summary>Writes files atomically: after a crash, each has either all of its old content or all of the new.</summary>
 internal static class WholeFile
 {
     private const string Unfinished = ".unfinished";
 
-    /// <summary>Some files hold secrets, such as the key to the player's town.</summary>
-    private static readonly FileStreamOptions s_ForOwnerOnly = new()
-    {
-        Mode = FileMode.Create,
-        Access = FileAccess.Write,
-        Share = FileShare.None,
-        // Windows keeps a user's folders to himself.
-        UnixCreateMode = OperatingSystem.IsWindows() ? null : UnixFileMode.UserRead | UnixFileMode.UserWrite,
-    };
-
-    /// <param name="copy">Where the former content stays readable.</param>
+    /// <param name="copy">Path of a backup that keeps the previous content.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? copy = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // Two running games must not write into the same unfinished file.
+        // Two running games must not write to the same temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
-            using (var file = new FileStream(unfinished, s_ForOwnerOnly))
+            using (var file = Create(unfinished))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
@@ -42,7 +30,17 @@ internal static class WholeFile
         }
     }
 
-    /// <summary>Clears away what was being written when an earlier run was killed.</summary>
+    /// <summary>Creates a file that only its owner can read: some contain secrets, such as the player's key.</summary>
+    private static FileStream Create(string path)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
+        // On Windows, other users cannot read the folder anyway.
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        return new FileStream(path, options);
+    }
+
+    /// <summary>Deletes temporary files of an earlier run that was killed while writing.</summary>
     public static void RemoveUnfinished(string folder)
     {
         if (!Directory.Exists(folder))
@@ -59,6 +57,6 @@ internal static class WholeFile
         }
     }
 
-    /// <summary>Whether the disk or its rights are at fault, not the caller.</summary>
+    /// <summary>Returns true for disk and permission errors, false for errors of the caller.</summary>
     public static bool IsDiskFault(Exception fault) => fault is IOException or UnauthorizedAccessException;
 }

@@ -12,15 +12,17 @@ public sealed class ShiftEndTests : PlayTest
     private static readonly DateTimeOffset s_Saturday = new(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
 
     [Theory]
-    [InlineData("story", "1-1-8", "Three stars", "icon-coin star-38", "Map")]
-    [InlineData("episode", "diner", "Three stars", "icon-coin currency_episode_lantern", "EpisodeLevelIntro")]
-    [InlineData("regatta", "all", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
-    [InlineData("supper club", "all", "One star", "icon-coin", "VVEEventLevelSelectModal")]
-    [InlineData("VIP", "2-2-5", "One star", "icon-coin", "VIPLevelIntro")]
-    [InlineData("van", "2-1-7", "One star", "icon-dollar", "CookingLevelIntro")]
-    [InlineData("quick play", "all", "One biscuit", "icon-coin ships_biscuits", "InfiniteQuickPlayLevelIntro")]
-    public void A_shift_ends_with_its_own_stars_and_tiles_and_leads_back(
-        string kind, string player, string stars, string tiles, string home)
+    [InlineData("story", "1-1-8", "star-24", "Three stars", "icon-coin star-38", "Map")]
+    [InlineData(
+        "episode", "diner", "goal-lantern", "Three stars", "icon-coin currency_episode_lantern", "EpisodeLevelIntro")]
+    [InlineData("regatta", "all", "goal-rosette", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
+    [InlineData("supper club", "all", "its number", "One star", "icon-coin", "VVEEventLevelSelectModal")]
+    [InlineData("VIP", "2-2-5", "its number", "One star", "icon-coin", "VIPLevelIntro")]
+    [InlineData("van", "2-1-7", "none", "One star", "icon-dollar", "CookingLevelIntro")]
+    [InlineData(
+        "quick play", "all", "goal-biscuit", "One biscuit", "icon-coin ships_biscuits", "InfiniteQuickPlayLevelIntro")]
+    public void A_shift_names_its_own_goals_ends_with_them_and_leads_back(
+        string kind, string player, string goal, string stars, string tiles, string home)
     {
         Options = Options with { Player = player };
         if (kind == "supper club")
@@ -28,6 +30,8 @@ public sealed class ShiftEndTests : PlayTest
         Run.StartInTown();
         Begin(kind);
         Run.Wait(2);
+        Picture($"shift-begins-{kind}");
+        Assert.Equal(goal, DescribeGoal());
         if (kind == "van")
             ShiftPlayer.For(Run, Pace.Quick).PlayShift();
         else
@@ -36,6 +40,7 @@ public sealed class ShiftEndTests : PlayTest
         Run.Wait(1);
         Picture($"shift-end-{kind}");
         Assert.True(Run.Find(stars) is { IsActiveInTree: true }, $"{stars} are not shown.");
+        Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));
 
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.Await("Rewards/Tap to continue");
@@ -85,6 +90,20 @@ public sealed class ShiftEndTests : PlayTest
         from picture in tile.RewardIconsNode.SceneObject.FindAllBelow<Image>()
         where picture.IsEnabled && picture.Sprite != null
         select picture.Sprite!.Name);
+
+    /// <summary>On the goal bar of the shift. A single goal is named on the banner, too.</summary>
+    private string DescribeGoal()
+    {
+        if (Run.Sees("Goal Text"))
+        {
+            Assert.Equal(Run.Text("Goal Text"), Run.Text("Only Goal/Target"));
+            Assert.DoesNotContain("?", Run.Text("Only Goal"));
+            return "its number";
+        }
+        return Run.Find("Star 1") is { IsActiveInTree: true } star
+            ? star.GetComponent<ToggleImageComponentView>()!.Component.toggleOnImage!.Name
+            : "none";
+    }
 
     private void Begin(string kind)
     {

@@ -76,6 +76,8 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         var nell = build.Get<NellContent>().Skeleton;
         ui.m_PimsyAnim = AddFigure(stage.Point("Nell", 180, 790, 1.5f), nell, NellContent.Idle);
         ui.m_PimsySigAnim = AddFigure(stage.Point("Nell signs", 180, 790, 1.5f), nell, NellContent.Idle);
+        NellContent.Dress(ui.m_PimsyAnim.SceneObject);
+        NellContent.Dress(ui.m_PimsySigAnim.SceneObject);
     }
 
     /// <summary>What belongs to picking a gift.</summary>

@@ -112,6 +112,11 @@ internal sealed class GalleryPartsScene(
         (view.m_Component.UIItem, view.m_Component.cam, view.m_Component.offset) =
             (star.Transform, camera, new Vector3(0, -1, 0));
 
+        var pinned = Put("In the corner", default);
+        pinned.Show(art.SpriteOf("ball"));
+        var corner = pinned.AddComponent<ScreenSpacePositioner>();
+        (corner.m_ViewportX, corner.m_ViewportY) = (0.98f, 0.03f);
+
         var floor = Put("Floor", AddCell("Ways to a floor"));
         var area = floor.AddComponent<BoxCollider>();
         (area.Size, area.IsTrigger) = (new Vector2(1.6f, 0.4f), true);

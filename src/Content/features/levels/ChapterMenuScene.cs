@@ -6,20 +6,14 @@ namespace Marrowick.Content;
 
 /// <summary>The levels of a chapter lie along a street that winds up to the restaurant.</summary>
 internal sealed partial class ChapterMenuScene(
-    ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars, VenueIconsConfig icons)
+    ContentBuild build, BundleDraft bundle, Artwork street, NeighborhoodStarUIConfig stars, GoalPictures goals,
+    VenueIconsConfig icons)
 {
     private const float Width = 1600;
     private const float Height = 1000;
 
     private readonly Artwork m_Kit = build.Kit;
     private readonly Artwork m_Signs = build.Art(LevelsContent.Signs);
-
-    /// <summary>What stands in the place of stars where none are earned.</summary>
-    private readonly NeighborhoodStarUIConfig m_Goals = bundle.Add("RestaurantRowStarUIConfig", new NeighborhoodStarUIConfig
-    {
-        m_NeighborhoodStarSprites = [build.Art(LevelsContent.Signs).SpriteOf("goal-met")],
-        m_NeighborhoodStarOutlineSprites = [build.Art(LevelsContent.Signs).SpriteOf("goal-open")],
-    });
 
     /// <summary>The menu is a template: for another venue it is made anew, and comes in from the side.</summary>
     public void Add()
@@ -31,6 +25,8 @@ internal sealed partial class ChapterMenuScene(
 
         var screen = Pane.Screen("ChapterMenu", m_Kit);
         screen.Object.AddComponent<ScreenTransitionTypeSetter>();
+        // The level that was tapped is being asked for.
+        screen.Object.AddComponent<DisableRaycasterWhileRequestInFlight>();
         // Until the menu is there, the key must not reach the town.
         screen.Object.AddComponent<AndroidBackButtonHandler>().m_KeepsKey = true;
         var maker = screen.Object.AddComponent<OnUpdatePrefabInstantiator>();
@@ -85,9 +81,11 @@ internal sealed partial class ChapterMenuScene(
         scroller.m_VenueStoreButtonPanel = AddStoreButton(signs);
         scroller.m_SpinWheel = AddWheel(signs.With(m_Signs));
         scroller.m_VenueIconsConfig = icons;
-        (scroller.m_PreviousVenueContainer, scroller.m_PreviousVenueIcon, scroller.m_PreviousVenueBundlesSelector) =
+        (scroller.m_PreviousVenueContainer, scroller.m_PreviousVenueIcon, scroller.m_PreviousVenueBundlesSelector,
+            scroller.m_PreviousVenueEpisodeCurrencyIcon) =
             AddArrow(signs, "Previous venue", "icon-back", new Vector2(0, 0.5f), 76);
-        (scroller.m_NextVenueContainer, scroller.m_NextVenueIcon, scroller.m_NextVenueBundlesSelector) =
+        (scroller.m_NextVenueContainer, scroller.m_NextVenueIcon, scroller.m_NextVenueBundlesSelector,
+            scroller.m_NextVenueEpisodeCurrencyIcon) =
             AddArrow(signs, "Next venue", "icon-next", new Vector2(1, 0.5f), -76);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
@@ -97,7 +95,7 @@ internal sealed partial class ChapterMenuScene(
     }
 
     /// <summary>To the next restaurant, which stands on it.</summary>
-    private (SceneObject Arrow, Image House, VenueBundlesSelector Bundles) AddArrow(
+    private (SceneObject Arrow, Image House, VenueBundlesSelector Bundles, Image Badge) AddArrow(
         Pane signs, string name, string icon, Vector2 side, float x)
     {
         var arrow = signs.Point(name, 0, 0);
@@ -107,7 +105,7 @@ internal sealed partial class ChapterMenuScene(
         house.TakesRays = false;
         var bundles = arrow.Object.AddComponent<VenueBundlesSelector>();
         bundles.m_BundlesByVenueId = build.AssetSets.ByVenue;
-        return (arrow.Object, house, bundles);
+        return (arrow.Object, house, bundles, AddEpisodeBadge(arrow.Point("Episode", 34, 26)));
     }
 
     /// <summary>As high as one chapter. A higher screen shows more sky.</summary>
@@ -192,6 +190,7 @@ internal sealed partial class ChapterMenuScene(
     private void AddNell(Pane chapter, Vector2[] places)
     {
         var nell = AddFigure(chapter, build.Get<NellContent>(), "Idle1", new Vector2(560, 506), -0.56f);
+        NellContent.Dress(nell.Object.FindBelow<SkeletonGraphic>(withInactive: true)!.SceneObject);
         nell.Object.AddComponent<ChapterGuide>().m_Places =
             [.. places.Select(place => place * new Vector2(1, -1) * Pane.Unit)];
     }
@@ -223,8 +222,19 @@ internal sealed partial class ChapterMenuScene(
         node.m_EndConditionImage.KeepsAspect = true;
         (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (m_Kit.SpriteOf("icon-clock"), m_Kit.SpriteOf("icon-smile"));
         node.m_LockedLevelImage = m_Kit.SpriteOf("icon-lock");
+        var badge = open.Point("Episode", -38, -30);
+        (node.m_EpisodeCurrencyParent, node.m_EpisodeCurrencyImage) = (badge.Object, AddEpisodeBadge(badge));
         AddStars(open, node);
         return bundle.Add(cell.Object.Name, cell.Object);
+    }
+
+    /// <summary>The money of the running episode, which is still to be earned there.</summary>
+    private static Image AddEpisodeBadge(Pane place)
+    {
+        const float size = 44;
+        var image = place.Part("Currency", new Rect(-size / 2, -size / 2, size, size)).Object.AddComponent<Image>();
+        (image.KeepsAspect, image.TakesRays) = (true, false);
+        return image;
     }
 
     private LevelNodeLook.Paint Paint(Tone tone, float scale) => new()
@@ -250,8 +260,8 @@ internal sealed partial class ChapterMenuScene(
         var arch = open.Point("Stars", 0, 97, scale);
         node.m_StarImages = [.. Enumerable.Range(0, 3).Select(_ => arch.Picture("star-24", 0, 0, 1.62f))];
         (node.m_NeighborhoodStarConfig, node.m_LockedStarImage) = (stars, m_Kit.SpriteOf("star-24-empty"));
-        node.m_RestaurantRowStarConfig = m_Goals;
-        node.m_LockedRestaurantRowStarImage = m_Signs.SpriteOf("goal-open");
+        node.m_RestaurantRowStarConfig = goals.Marks;
+        node.m_LockedRestaurantRowStarImage = goals.Marks.m_NeighborhoodStarOutlineSprites[0];
     }
 
     private SceneObject AddLock()

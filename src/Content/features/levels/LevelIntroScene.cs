@@ -36,7 +36,8 @@ internal sealed partial class LevelIntroScene(
         new WinConditionView.WinConditionDisplay { type = Level.WinConditionType.ProjectPoints },
     ];
 
-    public void Add()
+    /// <param name="pictures">Null where only biscuits can be earned.</param>
+    public void Add(GoalPictures? pictures = null)
     {
         var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.OpenWindow(Width, 680);
@@ -66,6 +67,7 @@ internal sealed partial class LevelIntroScene(
             AddVenue(venue, intro);
         var goals = panel.Slot("Goals", Inside, 230);
         AddGoals(goals);
+        pictures?.Replace(goals, "star-38");
         if (episode != null)
             AddGains(goals.With(episode));
         AddEnd(panel.Slot("End", Inside, 44).Row(new Rect(0, 0, Inside, 44)));

@@ -14,6 +14,9 @@ internal sealed class LevelsContent() : FeatureContent("levels")
     /// <summary>Stars, full and empty, for all who show some.</summary>
     public NeighborhoodStarUIConfig Stars { get; private set; } = null!;
 
+    /// <summary>As large as stars of 24.</summary>
+    public GoalPictures Goals { get; private set; } = null!;
+
     public override void Add(ContentBuild build)
     {
         var (kit, signs) = (build.Kit, build.Art(Signs));
@@ -26,10 +29,11 @@ internal sealed class LevelsContent() : FeatureContent("levels")
             m_NeighborhoodStarOutlineSprites = [kit.SpriteOf("star-24-empty")],
         });
         shared.Add("VenueIconsConfig", Icons);
-        new ChapterMenuScene(build, bundle, build.Art(Name), Stars, Icons).Add();
-        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, signs, Icons).Add();
+        Goals = new GoalPictures(shared, "goal", kit, kit, "goal-");
+        new ChapterMenuScene(build, bundle, build.Art(Name), Stars, Goals, Icons).Add();
+        new LevelIntroScene(ScenePaths.kLevelIntro, bundle, kit, signs, Icons).Add(Goals);
         var episode = build.Bundle(ScenePaths.kEpisodeLevelIntro.bundle!);
-        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, signs, Icons, build.Art("episode")).Add();
+        new LevelIntroScene(ScenePaths.kEpisodeLevelIntro, episode, kit, signs, Icons, build.Art("episode")).Add(Goals);
     }
 
     /// <summary>Shows the drawing that is named like the venue wherever its levels are offered.</summary>

@@ -57,6 +57,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         var nell = side.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.05f).Object.AddComponent<SkeletonGraphic>();
         nell.Data = build.Get<NellContent>().Skeleton;
         (nell.StartingAnimation, nell.StartingLoop, nell.TakesRays) = (NellContent.Idle, true, false);
+        NellContent.Dress(nell.SceneObject);
         var live = side.Layer("Live");
         modal.m_LiveSection = live.Object;
         modal.m_Timer = live.Timer(new Rect(24, 24, wide, 56), plate: "chip");

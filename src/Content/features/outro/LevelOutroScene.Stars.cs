@@ -35,7 +35,9 @@ internal sealed partial class LevelOutroScene
         var scenery = all.Layer("Scenery");
         SceneObject[] others = [.. AddAudience(scenery), scenery.Panel(s_Card).Object];
         var look = new StarLook(kit, "star-74", "outro-filling", "star");
-        var stars = AddGroup(all.Layer("Three stars"), others, look, 0, 1, 2);
+        var layout = all.Layer("Three stars");
+        var stars = AddGroup(layout, others, look, 0, 1, 2);
+        m_Goals.Replace(layout, "star-74").m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
         // The goals of a restaurant beside the story look like those of the others.
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
@@ -59,6 +61,7 @@ internal sealed partial class LevelOutroScene
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
         AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
         backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"), "Outro:AllStars");
+        backdrop.m_WithAllGoals = AddPraise(phase, all.Layer("All goals"), "Outro:AllGoals");
         backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62));
         return phase;

@@ -16,6 +16,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     private const float Floor = 668;
 
     private readonly BundleDraft m_Bundle = build.Bundle(Phase.kOutroScreenAssetBundle);
+    private readonly GoalPictures m_Goals = new(build.Bundle(Phase.kOutroScreenAssetBundle), "outro_goal", kit, art);
     private readonly List<SceneObject> m_WithStars = [], m_WithoutStars = [];
 
     public void Add()

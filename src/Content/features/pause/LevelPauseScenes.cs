@@ -52,6 +52,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         view.m_Pimsy = panel.Point("Nell", 160, 306, 1.42f).Object.AddComponent<SkeletonGraphic>();
         view.m_Pimsy.Data = build.Get<NellContent>().Skeleton;
         view.m_Pimsy.TakesRays = false;
+        NellContent.Dress(view.m_Pimsy.SceneObject);
 
         var headline = TextStyle.Headline with { Size = 38 };
         Pane.Localize(panel.Label("", headline, new Rect(316, 44, 440, 52)), texts + "Title");

@@ -50,14 +50,14 @@ internal sealed class SettingsScenes(ContentBuild build)
     {
         const float side = 34, gap = 14, height = 66;
         var width = (page.Size.X - 2 * side - gap) / 2;
-        AddButton(Cell(0, 0), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
+        AddPatientButton(Cell(0, 0), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
         menu.m_UsernameButton = AddButton(Cell(1, 0), "Username", "icon-smile");
         menu.m_UsernameButton.onTapped.Calls(menu, m => m.OnUsernamePressed);
         var name = Cell(1, 0).Tray(new Rect(0, 0, width, height));
         menu.m_UsernameLabel = name.Label("Harbourcook", TextStyle.Number, new Rect(12, 0, width - 24, height));
         menu.m_Username = name.Object;
         var device = Cell(0, 1);
-        AddButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
+        AddPatientButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
         menu.m_LinkedDeviceTick = device.Picture("tick", width - 8, 6).SceneObject;
         var email = Cell(1, 1);
         var connect = AddButton(email, "Email", "icon-scroll");
@@ -126,7 +126,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddButton(Cell(), "HowToPlay", "icon-cloche").onTapped.Calls(menu, m => m.OnHowToPlayPressed);
         AddHelp(menu, Cell());
         var signIn = Cell();
-        AddButton(signIn, "SignIn", "icon-smile").onTapped.Calls(menu, m => m.OnSignInPressed);
+        AddPatientButton(signIn, "SignIn", "icon-smile").onTapped.Calls(menu, m => m.OnSignInPressed);
         menu.m_SignInButton = signIn.Object;
         menu.m_FacebookRewardItemDisplay = signIn.RewardTile(new Rect(size.X - 34, -14, 42, 42)).Behaviour;
         AddCredits(menu, Cell());
@@ -138,7 +138,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         var remindMe = Cell();
         AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
         menu.m_RemindMeButton = remindMe.Object;
-        AddButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
+        AddPatientButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
 
         Pane Cell() => grid.Part("Cell", new Rect(0, 0, size.X, size.Y));
     }
@@ -169,6 +169,16 @@ internal sealed class SettingsScenes(ContentBuild build)
         instantiator.m_ViewToInstantiate = view;
         instantiator.m_ProgressParent = cell.Point("Progress", cell.Size.X / 2, cell.Size.Y + 2).Object;
         menu.m_CreditsAssets = build.Get<CreditsContent>().Requirements;
+    }
+
+    /// <summary>What it leads to can begin the game anew: a call that is under way would be lost.</summary>
+    private static ButtonAdv AddPatientButton(Pane pane, string name, string icon)
+    {
+        var button = AddButton(pane, name, icon);
+        var patience = button.SceneObject.AddComponent<DisableButtonWhileRequestInFlight>();
+        (patience.m_RequestInFlightTitleKey, patience.m_RequestInFlightMessageKey) =
+            ("SettingsMenu:Busy:Title", "SettingsMenu:Busy:Message");
+        return button;
     }
 
     private static ButtonAdv AddButton(Pane pane, string name, string icon)

@@ -171,8 +171,7 @@ internal sealed class StoryPatterns
         var made = SceneObject.Draft("story_nell");
         var figure = made.AddComponent<SkeletonAnimation>();
         (figure.Data, figure.SortingLayer, figure.SortingOrder) = (build.Get<NellContent>().Skeleton, s_Air, 10);
-        made.AddComponent<AvatarEquipsComponent>();
-        made.AddComponent<AvatarInGameEquipper>();
+        NellContent.Dress(made);
         return bundle.Add(made.Name, made);
     }
 

@@ -56,6 +56,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
             AddFigure(stage.Point("Nell", 580, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");
+        NellContent.Dress(modal.m_PimsyAnimation.SceneObject);
         var otis = stage.Point("Otis", 1024, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");

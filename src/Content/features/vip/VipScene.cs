@@ -157,6 +157,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var nell = holder.Point("Nell", 96, Floor - 26);
         avatar.m_Avatar = nell.Object;
         avatar.m_AvatarAnimation = AddFigure(nell.Point("Figure", 0, 0), build.Get<NellContent>().Skeleton, NellContent.Idle);
+        NellContent.Dress(avatar.m_AvatarAnimation.SceneObject);
         avatar.m_LevelIdle = NellContent.Idle;
         avatar.m_StartTarget = holder.Point("Start", 96, Floor - 26).Object;
         avatar.m_PillarTargets = [.. Enumerable.Range(0, Pillars).Select(i =>

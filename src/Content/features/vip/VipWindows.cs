@@ -57,6 +57,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var figure = feet.Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
             (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);
+        NellContent.Dress(feet.Object);
     }
 
     private void AddIntro()

@@ -37,10 +37,16 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         Outfits.AddTo(bundle, Skeleton);
         var dressed = SceneObject.Draft(InTown);
         dressed.AddComponent<SkeletonAnimation>().Data = Skeleton;
-        dressed.AddComponent<AvatarEquipsComponent>();
-        dressed.AddComponent<AvatarInGameEquipper>();
+        Dress(dressed);
         bundle.Add(InTown, dressed);
         AddSpeaker(build);
+    }
+
+    /// <summary>This figure of her wears what the player has chosen.</summary>
+    public static void Dress(SceneObject figure)
+    {
+        figure.AddComponent<AvatarEquipsComponent>();
+        figure.AddComponent<AvatarInGameEquipper>();
     }
 
     /// <summary>For conversations.</summary>

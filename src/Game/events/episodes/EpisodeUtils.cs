@@ -25,6 +25,18 @@ public static class EpisodeUtils
         && venue.chapters.Values.Any(chapter => chapter.levels.Keys.Any(
             levelId => DoesLevelHaveAvailablePassiveEpisodeCurrency(venueId, chapter.id, levelId)));
 
+    /// <summary>What the goals of these levels pay must have been told before the questions above have an answer.</summary>
+    /// <param name="onKnown">Not called without an episode.</param>
+    public static void LearnGoalRewards(IEnumerable<Level> levels, Action onKnown)
+    {
+        if (IsMeterRunning())
+            RewardManager.Instance.LoadUncachedRewards(
+                levels.SelectMany(static level => level.winConditions)
+                    .Select(static goal => goal.rewardId)
+                    .Where(static id => id > 0),
+                _ => onKnown());
+    }
+
     /// <param name="onLoaded">Not called without an episode.</param>
     public static void AsyncLoadEpisodeCurrencyIcon(Action<AssetPath, Sprite?> onLoaded)
     {

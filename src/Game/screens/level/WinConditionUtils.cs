@@ -16,6 +16,10 @@ public static class WinConditionUtils
         Level? level, Level.WinConditionType typeIfNoWinConditions) =>
         GetWinConditionsForLevel(level) is [var first, ..] ? first.type : typeIfNoWinConditions;
 
+    /// <summary>Goals beside the story earn something else.</summary>
+    public static bool DoesSelectedLevelEarnStars() =>
+        LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story;
+
     public static int GetNumMet(Level.WinCondition[]? winConditions, Level? level) =>
         Math.Min(PlayerDataController.Instance.GetNumWinConditionsMet(level), winConditions?.Length ?? 0);
 

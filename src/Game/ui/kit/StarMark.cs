@@ -10,6 +10,12 @@ public sealed class StarMark : Component
     [Authored] internal Sprite? m_Empty;
     [Authored] private bool m_IsFull;
 
+    public void SetLook(Sprite full, Sprite empty)
+    {
+        (m_Full, m_Empty) = (full, empty);
+        IsFull = m_IsFull;
+    }
+
     public bool IsFull
     {
         get => m_IsFull;

@@ -114,8 +114,7 @@ internal sealed class Prologue(ContentBuild build)
         var figure = nell.AddComponent<SkeletonAnimation>();
         (figure.Data, figure.SortingOrder) = (build.Get<NellContent>().Skeleton, hull.Children.Count);
         (figure.m_AnimationName, figure.loop) = (NellContent.Idle, true);
-        nell.AddComponent<AvatarEquipsComponent>();
-        nell.AddComponent<AvatarInGameEquipper>();
+        NellContent.Dress(nell);
         Steam(Part(hull, m_Art, "coffee-pot", -58, -26, 0.7f));
         Part(hull, m_Art, "rowed-front");
         var oar = Part(hull, m_Art, "oar", 10, -12);

@@ -2,6 +2,6 @@ namespace Marrowick.Game;
 
 public sealed class FlashAnimSequenceData
 {
-    public FlashAnimController? animController;
+    public AFlashAnimController? animController;
     public string[] animLabels = [];
 }

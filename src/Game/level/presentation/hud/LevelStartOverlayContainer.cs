@@ -24,6 +24,9 @@ public sealed class LevelStartOverlayContainer : Component
     [Authored] internal SceneObject? m_BannerEvent;
     [Authored] internal Label? m_TitleEvent;
 
+    /// <summary>For levels with a single goal, which has no star on the goal bar.</summary>
+    [Authored] internal SceneObject? m_OnlyGoal;
+
     private bool m_OutroStarted;
 
     /// <summary>A tutorial shows something new first.</summary>
@@ -107,6 +110,7 @@ public sealed class LevelStartOverlayContainer : Component
         GameState.Of<Shared>().DidFinish = false;
         DisplayEventBannerForLevel(level);
         DisplayEndConditionForLevel(level);
+        SceneNodeView.SetActive(m_OnlyGoal, WinConditionUtils.GetNumWinConditionsForLevel(level) == 1);
     }
 
     protected override void Enabled()

@@ -77,6 +77,13 @@ public sealed partial class ChapterMenuScroller
         if (badge == null)
             return;
         badge.IsEnabled = false;
+        var chapters = StaticConfigController.Instance.GetVenueById(venueId)!.chapters.Values;
+        EpisodeUtils.LearnGoalRewards(
+            chapters.SelectMany(static chapter => chapter.levels.Values), () => ShowEpisodeCurrency(venueId, badge));
+    }
+
+    private void ShowEpisodeCurrency(int venueId, Image badge)
+    {
         if (!EpisodeUtils.DoesVenueHaveAvailablePassiveEpisodeCurrency(venueId))
             return;
         EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>

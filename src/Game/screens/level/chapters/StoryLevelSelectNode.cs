@@ -70,7 +70,7 @@ public sealed class StoryLevelSelectNode : Component
         ShowStars(earned, total, isUnlocked);
         SceneNodeView.SetActive(m_EpisodeCurrencyParent, false);
         if (isUnlocked)
-            ShowEpisodeCurrency(levelInfo.Path);
+            EpisodeUtils.LearnGoalRewards([levelInfo], () => ShowEpisodeCurrency(levelInfo.Path));
     }
 
     protected override void Enabled()
@@ -107,7 +107,7 @@ public sealed class StoryLevelSelectNode : Component
 
     private void ShowEpisodeCurrency(LevelPath level)
     {
-        if (m_EpisodeCurrencyParent == null || m_EpisodeCurrencyImage == null
+        if (this == null || m_EpisodeCurrencyParent == null || m_EpisodeCurrencyImage == null
             || !EpisodeUtils.DoesLevelHaveAvailablePassiveEpisodeCurrency(level.venueId, level.chapterId, level.levelId))
             return;
         EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>

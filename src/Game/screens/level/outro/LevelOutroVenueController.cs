@@ -43,6 +43,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         UnpauseVenueAnimations();
         CustomerUtils.DropLootAndLeave(m_CustomerGroup.GetEntities(), context);
         StopAttendant();
+        PlayClosingEffects();
 
         var (areGuestsDone, isHeroineDone) = (false, false);
         var delay = MathF.Floor(GetPendingCustomerTimeDelay(m_CustomerGroup.GetEntities()));
@@ -133,6 +134,12 @@ public sealed class LevelOutroVenueController(GameContext context)
             clock.isFrozen = true;
         if (context.levelTimeCountDownEntity is { } shownClock)
             shownClock.isFrozen = true;
+    }
+
+    private static void PlayClosingEffects()
+    {
+        Runtime.Scenes.FindAll<LevelOutroActionFrenzyMeter>().ForEach(static meter => meter.OnLevelEnd());
+        Runtime.Scenes.FindAll<LevelOutroActionStations>().ForEach(static station => station.OnLevelEnd());
     }
 
     private void HideBubblesAndMarks()

@@ -22,6 +22,9 @@ public sealed class NeighborhoodStarSetter : Component
     [Authored] internal Image[] m_Outline3Images = [];
     [Authored] internal ToggleImageComponentView[] m_ToggleImageComponentViews = [];
 
+    /// <summary>Now full, now empty, like the toggles.</summary>
+    [Authored] internal StarMark[] m_StarMarks = [];
+
     [Authored] internal SceneObject[] m_CurrencyContainersLeft = [];
     [Authored] internal SceneObject[] m_CurrencyContainersCenter = [];
     [Authored] internal SceneObject[] m_CurrencyContainersRight = [];
@@ -120,6 +123,8 @@ public sealed class NeighborhoodStarSetter : Component
             return;
         foreach (var view in m_ToggleImageComponentViews.Where(static view => view != null))
             (view.Component.toggleOnImage, view.Component.toggleOffImage) = (on, off);
+        foreach (var mark in m_StarMarks.Where(static mark => mark != null))
+            mark.SetLook(on, off);
     }
 
     private static void OffsetGameObjects(Vector2 offset, SceneObject[] objects)

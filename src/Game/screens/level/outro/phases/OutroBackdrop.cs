@@ -20,8 +20,8 @@ public sealed class OutroBackdrop : Component
     /// <summary>Show the best of all plays. That in the middle stands for a single goal.</summary>
     [Authored] internal StarMark[] m_Stars = [];
 
-    /// <summary>For a level that has no star left to earn.</summary>
-    [Authored] internal SceneObject? m_WithAllStars;
+    /// <summary>For a level that has no star left to earn, and no other goal to reach.</summary>
+    [Authored] internal SceneObject? m_WithAllStars, m_WithAllGoals;
 
     /// <summary>In quick play a win brings biscuits, and no star.</summary>
     [Authored] internal SceneObject? m_Biscuit, m_WithBiscuit;
@@ -55,7 +55,9 @@ public sealed class OutroBackdrop : Component
                 && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
             star.IsFull = goals == 1 ? best > 0 : i < best;
         }
-        GameObjectUtils.LazySetActive(m_WithAllStars, hasStars && best >= m_Stars.Length);
+        var praise = WinConditionUtils.DoesSelectedLevelEarnStars() ? m_WithAllStars : m_WithAllGoals;
+        GameObjectUtils.LazySetActive([m_WithAllStars, m_WithAllGoals], false);
+        GameObjectUtils.LazySetActive(praise, hasStars && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         if (m_Group != null)
             m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);

@@ -6,6 +6,7 @@ public sealed partial class Phase1
 {
     private const string kEarnToNextStarLocId = "Outro:EarnToNextStar";
     private const string kEarnToNextStarIconLocId = "Outro:EarnToNextStarIcon";
+    private const string kEarnToNextGoalLocId = "Outro:EarnToNextGoal";
     private const string kEarnToWinLocId = "Outro:EarnToWin";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
@@ -99,17 +100,23 @@ public sealed partial class Phase1
             return;
         var (missing, icon) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
         Write(m_EarnToNextStarLabel, icon.Length == 0
-            ? StringManager.Instance.GetString(IsQuickPlay ? kEarnToWinLocId : kEarnToNextStarLocId, [$"{missing}"])
+            ? StringManager.Instance.GetString(GetEarnMoreLocId(), [$"{missing}"])
             : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [$"{missing} {icon}"]));
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
+    private static string GetEarnMoreLocId() =>
+        Outro.MaxWinConditionsToMeet == 1 ? kEarnToWinLocId
+        : WinConditionUtils.DoesSelectedLevelEarnStars() ? kEarnToNextStarLocId
+        : kEarnToNextGoalLocId;
+
     private static string GetInlineIconStringForStar() => IsProjectPointsWinCondition
-        ? IconUtils.FormatInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(
-            LTEventUtils.GetEventStarCurrencyId(LevelConfigController.Instance.GetStartedLevelLTEventInst())))
-        : "";
+        && LevelConfigController.Instance.GetStartedLevelLTEventInst() is { eventId: var eventId }
+        && NIPProjectPointUtils.GetEventStarCurrency(eventId) is { } currency
+            ? IconUtils.FormatInlineIconTag(currency.name)
+            : "";
 
     private void ShowHighScoreNode(bool skip)
     {

@@ -1,0 +1,51 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Content;
+
+/// <summary>What stands in the place of stars in levels whose goals earn something else.</summary>
+/// <param name="prefix">Of the drawings "mark", "rosette", "lantern" and "biscuit" and their empty twins.</param>
+internal sealed class GoalPictures(
+    BundleDraft bundle, string name, Artwork kit, Artwork art, string prefix = "")
+{
+    /// <summary>The tag of its chapter.</summary>
+    private const string LanternNights = "5001";
+
+    /// <summary>For restaurants beside the story.</summary>
+    public NeighborhoodStarUIConfig Marks { get; } = Make(bundle, name, art, prefix, "mark");
+
+    private readonly NeighborhoodStarUIConfig m_Rosettes = Make(bundle, name, art, prefix, "rosette");
+    private readonly NeighborhoodStarUIConfig m_Lanterns = Make(bundle, name, art, prefix, "lantern", LanternNights);
+    private readonly NeighborhoodStarUIConfig m_Biscuits = Make(bundle, name, art, prefix, "biscuit");
+
+    /// <summary>Replaces all stars of this drawing, and its empty twin, when the screen comes up for such a level.</summary>
+    public NeighborhoodStarSetter Replace(Pane screen, string star)
+    {
+        var setter = screen.Object.AddComponent<NeighborhoodStarSetter>();
+        (setter.m_RestaurantRowConfig, setter.m_ProjectPointConfig) = (Marks, m_Rosettes);
+        (setter.m_EpisodeGoalConfig, setter.m_VovadazBiscuitConfig) = (m_Lanterns, m_Biscuits);
+        (setter.m_StarImages, setter.m_OutlineImages) = (Showing(star), Showing($"{star}-empty"));
+        setter.m_ToggleImageComponentViews = [.. screen.Object.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
+        setter.m_StarMarks = [.. screen.Object.FindAllBelow<StarMark>(withInactive: true)];
+        return setter;
+
+        Image[] Showing(string drawing)
+        {
+            var sprite = kit.SpriteOf(drawing);
+            return [.. screen.Object.FindAllBelow<Image>(withInactive: true).Where(image => image.Sprite == sprite)];
+        }
+    }
+
+    private static NeighborhoodStarUIConfig Make(
+        BundleDraft bundle, string name, Artwork art, string prefix, string thing, params string[] episodes)
+    {
+        Sprite[] full = [art.SpriteOf(prefix + thing)];
+        return bundle.Add($"{name}_{thing}", new NeighborhoodStarUIConfig
+        {
+            m_NeighborhoodStarSprites = full,
+            m_NeighborhoodStar2Sprites = full,
+            m_EpisodeTagForStarIndex = episodes,
+            m_NeighborhoodStarOutlineSprites = [art.SpriteOf($"{prefix}{thing}-empty")],
+        });
+    }
+}
