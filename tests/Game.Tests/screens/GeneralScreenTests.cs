@@ -9,7 +9,8 @@ public sealed class GeneralScreenTests : GameTest
     public void Credits_run_up_the_screen_without_their_comments_and_begin_anew()
     {
         var menu = OpenCredits("; a comment\nSoup\n\n Otis \n");
-        Step();
+        Assert.Empty(Lines());
+        Step(60);
         // By the id of a text, or as it stands. An empty line takes its room.
         Assert.Equal(["Soup", " ", "Otis", " "], Lines());
         for (var i = 0; i < 600 && Lines().Count > 0; i++)

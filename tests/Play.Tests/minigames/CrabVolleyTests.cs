@@ -63,7 +63,7 @@ public sealed class CrabVolleyTests : MiniGameTest
         var place = ball.Transform.Position;
         Assert.InRange(place.X, -9, 9);
         var body = ball.GetComponent<RigidBody>()!;
-        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 7;
+        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 6.4f;
         var drop = Math.Max(place.Y - crab.Y - 1.6f, 0);
         var seconds = (body.Velocity.Y + MathF.Sqrt(body.Velocity.Y * body.Velocity.Y + 2 * gravity * drop)) / gravity;
         var goal = place.X + body.Velocity.X * seconds;

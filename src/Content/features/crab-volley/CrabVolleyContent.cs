@@ -47,12 +47,13 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
 
         ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards)
         {
-            const float beyond = 3000;
+            // Claws reach further than the body that meets the wall.
+            const float beyond = 3000, claws = 0.6f;
             var wall = AddBox($"{edge} wall", tag, 800 + outwards.X * beyond, 500 - outwards.Y * beyond, size);
             return new()
             {
                 screenEdge = edge,
-                objects = [new() { go = wall, offset = new Vector3(outwards * thick / 2, 0) }],
+                objects = [new() { go = wall, offset = new Vector3(outwards * (thick / 2 - (outwards.Y == 0 ? claws : 0)), 0) }],
             };
         }
 
@@ -84,7 +85,6 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var made = stage.Mark(drawing, x, Ground - feet).SceneObject;
         made.Tag = MiniGameTags.Player;
         var crab = made.AddComponent<T>();
-        crab.m_Reach = 1.55f;
         crab.m_Body = made.AddComponent<RigidBody>();
         (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
         var shell = made.AddComponent<CircleCollider>();

@@ -13,7 +13,7 @@ internal sealed class TutorialLights(ContentBuild build)
     /// <summary>What only the camera of the tutorial sees.</summary>
     public const string Layer = "Tutorial";
 
-    private const float Width = 164;
+    public const float Width = 164;
 
     private static readonly Colour s_Dusk = Colour.Parse("#38265C").WithAlpha(0.66f);
 

@@ -16,7 +16,12 @@ internal static class SettingsStops
     public static void ToDeletion(GameRun run) => run.Tap("DeleteAccount");
 
     [Stop("CreditsMenu", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
-    public static void ToCredits(GameRun run) => run.Tap("Credits");
+    public static void ToCredits(GameRun run)
+    {
+        run.Tap("Credits");
+        run.AwaitScene("CreditsMenu");
+        run.Wait(5);
+    }
 
     [Stop("Help", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
     public static void ToHelp(GameRun run) => run.Tap("SettingsMenu/Help");

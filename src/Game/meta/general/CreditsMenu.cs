@@ -19,9 +19,6 @@ public sealed class CreditsMenu : Component
     /// <summary>Seconds before the end of the song at which the music from before comes back.</summary>
     private const float SongOverlap = 2;
 
-    /// <summary>Of the height of the view: so much is filled at once.</summary>
-    private const float ShareAtStart = 0.7f;
-
     /// <summary>A line each: a text, the id of one, or nothing. What begins with a semicolon is left out.</summary>
     [Authored] internal TextAsset? creditsTextAsset;
 
@@ -60,16 +57,31 @@ public sealed class CreditsMenu : Component
         m_NextLineToShow = 0;
         var place = new CanvasTransform();
         var header = SceneObject.Create("header", scrollObjectRoot.SceneObject, place);
-        var logo = header.AddComponent<Image>();
+        // An object draws only one thing, and a touch area is invisible.
+        var logo = SceneObject.Create("logo", header, new CanvasTransform()).AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
+        place.Size = logo.Transform.Size;
         header.AddComponent<TouchArea>();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
         m_ContentBottomEdgeY = localScreenBot;
         PutBelow(place);
     }
 
-    public void ScrollUp() => Lift(TakeStep());
+    public void ScrollUp()
+    {
+        if (scrollObjectRoot == null)
+            return;
+        var step = TakeStep();
+        m_ContentBottomEdgeY += step;
+        foreach (var child in scrollObjectRoot.SceneObject.Children.ToArray())
+        {
+            var place = (CanvasTransform)child.Transform;
+            place.AnchoredPosition += new Vector2(0, step);
+            if (place.AnchoredPosition.Y - place.Size.Y > localScreenTop)
+                child.DestroyNow();
+        }
+    }
 
     /// <summary>As many as the screen has room for.</summary>
     public void AddNewLines()
@@ -114,8 +126,6 @@ public sealed class CreditsMenu : Component
         m_TextLines = creditsTextAsset == null ? [] : creditsTextAsset.Text.Split('\n');
         SceneNodeView.SetActive(textLineToClone, false);
         Restart();
-        // The window does not open empty.
-        Lift((localScreenTop - localScreenBot) * ShareAtStart);
         m_PreviousMusicState = MusicManager.Instance.CurrentMusicState;
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, false);
     }
@@ -154,20 +164,6 @@ public sealed class CreditsMenu : Component
         var before = m_LastInputYPos;
         m_LastInputYPos = finger;
         return finger is { } now ? Math.Max(0, now - (before ?? now)) : scrollSpeed * Runtime.Clock.FrameTime;
-    }
-
-    private void Lift(float step)
-    {
-        if (scrollObjectRoot == null)
-            return;
-        m_ContentBottomEdgeY += step;
-        foreach (var child in scrollObjectRoot.SceneObject.Children.ToArray())
-        {
-            var place = (CanvasTransform)child.Transform;
-            place.AnchoredPosition += new Vector2(0, step);
-            if (place.AnchoredPosition.Y - place.Size.Y > localScreenTop)
-                child.DestroyNow();
-        }
     }
 
     private void AddLine(SceneObject root, SceneObject template, string line)

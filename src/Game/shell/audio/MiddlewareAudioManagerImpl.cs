@@ -31,7 +31,7 @@ public sealed class MiddlewareAudioManagerImpl : AAudioManagerImpl
     {
         if (string.IsNullOrEmpty(eventId))
         {
-            DebugUtils.LogError("Event ID is null or empty" + new System.Diagnostics.StackTrace());
+            AudioLogger.Log("Event ID is null or empty");
             return null;
         }
         var group = playAsMusic ? m_MusicEventsPlaying : m_SFXEventsPlaying;

@@ -134,21 +134,40 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <summary>Light and arrow on the one thing that can be tapped, with a bubble, until it is tapped.</summary>
     /// <param name="above">How far its middle lies above its place: that of furniture is its foot.</param>
     /// <param name="wide">How much wider than usual the light is, for a wide button.</param>
-    /// <param name="high">How much higher than usual the light is.</param>
     /// <param name="fromRight">The arrow comes from there: there is no room on the left.</param>
     /// <param name="others">They can be tapped instead, by their names.</param>
     /// <param name="speaksAbove">The bubble hides no row of choices at the foot of the screen.</param>
     public Lesson Tap(
-        string target, bool speaks = true, float above = 0, float wide = 1, float high = 1, bool fromRight = false,
-        string others = "", bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
+        string target, bool speaks = true, float above = 0, float wide = 1, bool fromRight = false, string others = "",
+        bool speaksAbove = false, [CallerLineNumber] int line = 0) => Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
             $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
             FormattableString.Invariant($"highlightPositionOffset=0,{above}"),
-            FormattableString.Invariant($"spotlightScale={wide},{high}"), .. Arrow(above, wide, fromRight),
+            FormattableString.Invariant($"spotlightScale={wide},1"), .. Arrow(above, wide, fromRight),
             .. speaks ? Bubble(speaksAbove ? Above : $"sbEntity={target}") : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
+    /// <summary>The same for a card, all of which is in the light: that is as large as the card, in pixels.</summary>
+    public Lesson TapCard(string target, float width, float height, [CallerLineNumber] int line = 0)
+    {
+        const float light = TutorialLights.Width, air = 1.15f;
+        return Do(
+            TutorialStepType.PlaceHighlightAtEntity,
+            [
+                $"entity={target}", "rectangle=true",
+                FormattableString.Invariant($"spotlightScale={width * air / light},{height * air / light}"),
+            ],
+            line: line).Do(
+            TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
+            [
+                $"entity={target}", $"entities={target}", .. Arrow(above: 0, width * air / light * 1.15f, fromRight: false),
+                .. Bubble($"sbEntity={target}"),
+            ],
+            line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
+            .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+    }
 
     /// <summary>A light on something, with a bubble, until the player has read it.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>

@@ -92,14 +92,14 @@ public sealed class CountDownTimerUI : Component
         }
         Play(label);
         if (mode == CountDownUIMode.URGENT)
-            PlayTick(m_TickSound);
+            AudioUtils.Play(m_TickSound);
     }
 
     /// <summary>Another second has begun.</summary>
     public void Tick(float remaining)
     {
         if (countDownMode == CountDownUIMode.URGENT)
-            PlayTick(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
+            AudioUtils.Play(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)
@@ -112,13 +112,6 @@ public sealed class CountDownTimerUI : Component
     {
         if (remainingText != null)
             remainingText.Text = defaultRemainingText;
-    }
-
-    /// <summary>What counts guests has none.</summary>
-    private static void PlayTick(string sound)
-    {
-        if (sound.Length > 0)
-            AudioManager.Instance.PlaySound(sound);
     }
 
     private void Play(string label)

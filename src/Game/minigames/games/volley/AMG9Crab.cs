@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -10,9 +9,6 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
 
     [Authored] internal SkeletonAnimation m_SkeletonAnimation = null!;
     [Authored] internal RigidBody m_Body = null!;
-
-    /// <summary>From the middle to the tip of a claw. The body alone would leave the picture.</summary>
-    [Authored] internal float m_Reach;
 
     private AudioEventInstance? m_CrabWalkAudioInstance;
     private string m_CurrentAnimState = "Idle";
@@ -54,15 +50,6 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
     protected override void Destroyed() => StopFootSteps();
 
     private protected abstract bool IsGround(string tag);
-
-    /// <summary>Sideways, in units a second. At the edge of the screen it goes no further.</summary>
-    private protected void Walk(float velocity)
-    {
-        var edge = velocity < 0 ? 0 : Runtime.Display.Size.Width;
-        var way = Runtime.Drawing.MainCamera!.ScreenToWorld(new Vector3(edge, 0, 0)).X - Transform.Position.X;
-        m_Body.Velocity = new Vector2(MathF.Abs(way) < m_Reach ? 0 : velocity, m_Body.Velocity.Y);
-        m_Body.Wake();
-    }
 
     private protected void Move(bool isWalking, bool hasFootSteps)
     {

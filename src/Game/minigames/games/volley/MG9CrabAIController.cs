@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -28,7 +29,8 @@ public sealed class MG9CrabAIController : AMG9Crab
             Move(isWalking: false, hasFootSteps: false);
             return;
         }
-        Walk(way < 0 ? -m_Speed : m_Speed);
+        m_Body.Velocity = new Vector2(way < 0 ? -m_Speed : m_Speed, m_Body.Velocity.Y);
+        m_Body.Wake();
         Move(HasFootSteps, HasFootSteps);
     }
 

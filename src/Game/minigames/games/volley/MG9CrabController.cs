@@ -43,7 +43,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        Walk(m_InputVelocity);
+        m_Body.Velocity = new Vector2(m_InputVelocity, m_Body.Velocity.Y);
+        m_Body.Wake();
         if (!m_IsGrounded || !m_CanJump)
             return;
         m_Body.Velocity = m_Body.Velocity with { Y = m_JumpForce / 10 * 2 + 2.4525f };

@@ -19,8 +19,7 @@ internal readonly record struct OutroPop(float Delay, float UpTime, float DownTi
         Run(node, skip, Rest, onShown, () =>
         {
             node.IsActive = true;
-            if (sound.Length > 0)
-                AudioManager.Instance.PlaySound(sound);
+            AudioUtils.Play(sound);
         });
     }
 
