@@ -171,7 +171,7 @@ internal sealed class CurrencyBar
     /// <summary>A tap on the stars shows those of each restaurant.</summary>
     private void LetUnfold(Pane place, TopHud_Stars view, float width)
     {
-        const float listWidth = 330, row = 46, air = 14, arrow = 20;
+        const float listWidth = 384, row = 46, air = 14, arrow = 20;
         var folded = place.Layer("Folded");
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
@@ -181,11 +181,11 @@ internal sealed class CurrencyBar
         {
             var y = air + i * row;
             Pane.Localize(
-                list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 186, row)), $"venue:{venue}:name");
-            list.Picture("star-24", 224, y + row / 2, 0.72f);
+                list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
+            list.Picture("star-24", 278, y + row / 2, 0.72f);
             var stars = list.Object.AddComponent<MapVenueStars>();
             (stars.m_VenueId, stars.m_LabelOnScreen) =
-                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(240, y, 78, row)));
+                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
         place.Part("Touch", new Rect(0, 0, width, 44)).AsButton().onTapped.Calls(view, v => v.OnTapped);

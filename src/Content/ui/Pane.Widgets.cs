@@ -18,7 +18,26 @@ internal partial class Pane
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = pane.Pill("1", place.Width + 8, place.Height - 18);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        pane.AddItemMarks(display);
         return new Pane<RewardDisplay>(pane, display);
+    }
+
+    /// <summary>
+    /// In place of a quantity: how long a totem lasts, or that an upgrade is the last one. And a heart on guests whose
+    /// hearts are meant.
+    /// </summary>
+    /// <param name="size">Of the letters.</param>
+    public void AddItemMarks(ItemDisplay display, int size = 18)
+    {
+        var (right, top) = (Size.X + 8, Size.Y - 18);
+        display.m_TotemDurationContainer = Pill("30m", right, top, size).SceneObject.Parent;
+        var last = Pill("Max", right, top, size);
+        Localize(last, "Outro:CharacterMaxLevel");
+        display.m_MaxUpgradeBanner = last.SceneObject.Parent;
+        display.m_CharacterHeart = Picture("icon-heart", 14, 14, 0.62f);
+        foreach (var mark in (SceneObject?[])
+            [display.m_TotemDurationContainer, display.m_MaxUpgradeBanner, display.m_CharacterHeart.SceneObject])
+            mark!.IsActive = false;
     }
 
     /// <summary>

@@ -27,7 +27,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         banner.Hang(new Vector2(0.5f), new Vector2(0, VenueBuilder.WindowDrop));
         banner.Fill("panel");
         banner.Awning();
-        banner.Object.AddComponent<LevelNumberText>().m_Text = banner.Title("Level 1");
+        banner.Object.AddComponent<LevelNumberText>().m_Text = banner.Title("Level 1", width: 340);
         var occasion = banner.Part("Event", new Rect(90, -84, 320, 46));
         occasion.Fill("tag-coral");
         container.m_TitleEvent = occasion.Label("Harbour Regatta", TextStyle.Count with { Size = 26 }, new Rect(16, 0, 288, 46));

@@ -18,7 +18,7 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         bundle.Add(AssetInBundle.kVenueClientConfigPath.name!, m_Venues);
         new LevelStartBanner(kit, art).AddTo(bundle);
         new LootTemplates(content, art, kit, build.Art("icons")).Add();
-        new SupplyTemplates(bundle, art).Add();
+        new SupplyTemplates(bundle, art, build.Tables).Add();
         new GuestTemplates(content, art).Add();
         new TapMarks(bundle, art, kit).Add();
         new OrderBubbles(bundle, art, BubbleShape.Wide).Add();

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>
 /// What all venues share around their stations: the carriers of dishes, and the clock over a station at work.
 /// </summary>
-internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
+internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configuration tables)
 {
     public const string Arrival = "arrive";
 
@@ -36,9 +36,29 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art)
         AddTimer(
             AssetInBundle.kStationBurnTimerInfinite, "station-burn-timer", "station-burn-timer-fill", isHeld: true);
 
-        // So far all dishes sound as food and drinks do.
-        bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig());
+        bundle.Add(AssetInBundle.kSupplyAudioConfigPath.name!, new SupplyAudioConfig
+        {
+            m_AudioBindings =
+            [
+                .. FindSounds("cup", "coffee", "tea", "cocoa"),
+                .. FindSounds("soup", "soup"),
+                .. FindSounds("pizza", "pizza", "olive_pizza"),
+            ],
+        });
     }
+
+    /// <summary>All others sound as food and drinks do.</summary>
+    private IEnumerable<SupplyAudioBinding> FindSounds(string sound, params string[] names) =>
+        from supply in tables.RowsOf("supplies")
+        let name = (string)supply["levels"]![0]!["icon"]!["name"]!
+        where names.Contains(name)
+        select new SupplyAudioBinding
+        {
+            m_SupplyId = (int)supply["id"]!,
+            m_Description = name,
+            m_PickupSfx = $"event:/sfx/general_gameplay/pickup_{sound}",
+            m_DropoffSfx = $"event:/sfx/general_gameplay/deliver_{sound}",
+        };
 
     /// <summary>
     /// The origin is where it stands. The dish is an entity of its own, since an entity knows only one asset: the root

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -12,14 +13,19 @@ internal sealed partial class VenueBuilder
     /// <summary>A pile is sorted as if it stood so far in front of the table's foot, and so lies on it.</summary>
     private const float PileLead = 17;
 
+    /// <summary>Beds are smaller than tables.</summary>
+    private const float PileSizeOnBed = 0.8f;
+
     /// <param name="isRoom">What is kept there must not count as lying there.</param>
     private static void AddLootSpot(SceneObject table, bool isRoom = false)
     {
         var front = Child("Pay", table, Offset(0, PileLead));
         front.AddComponent<SortingGroup>();
         front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
-        (isRoom ? Child("Pay Place", table) : table).AddComponent<LootSpawnComponentView>().m_Location =
-            Child("Spot", front, Offset(0, -PileLead - PileHeight));
+        var spot = Child("Spot", front, Offset(0, -PileLead - PileHeight));
+        (isRoom ? Child("Pay Place", table) : table).AddComponent<LootSpawnComponentView>().m_Location = spot;
+        if (isRoom)
+            spot.AddComponent<LootSpawnTransformComponentView>().m_Component.localScale = new Vector3(PileSizeOnBed);
 
         var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
         emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();

@@ -36,7 +36,10 @@ public sealed partial class TutorialManager
         && (tutorial.GetDoesStartQuest(questId) || tutorial.GetDoesWaitForQuestToStart(questId)
             || tutorial.GetDoesWaitForQuestToComplete(questId));
 
-    public void StartTutorial(TutorialData data)
+    public void StartTutorial(TutorialData data) =>
+        CheatsController.Instance.AutosaveBeforeTutorial(data.tutorialConfig.tutorialName, () => StartTutorialAfterSave(data));
+
+    private void StartTutorialAfterSave(TutorialData data)
     {
         BlockAllTaps();
         TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, true);

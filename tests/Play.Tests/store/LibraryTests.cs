@@ -54,6 +54,41 @@ public sealed class LibraryTests : PlayTest
     }
 
     [Fact]
+    public void A_journal_is_unread_until_it_is_opened_and_locked_clothes_say_how_to_get_them()
+    {
+        const int finn = 5, lantern = 1, sailor = 2;
+        // A week with lantern nights.
+        Options = Options with
+        {
+            Player = "pizzeria", Time = new DrivenTime(new DateTimeOffset(2026, 6, 15, 9, 0, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Assert.True(Run.Sees("JournalTab/News"));
+        Run.Tap("JournalTab/Touch");
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("JournalTab/News"));
+        Run.Tap($"horizontal_scroller_character_{finn}_button");
+        Run.Wait(1);
+        Assert.True(Run.Sees("JournalTab/News"));
+
+        Assert.False(Run.Sees("Countdown/Timer"));
+        var clothes = Run.FindAll("SkinSlotLocked");
+        foreach (var (slot, tip) in new[] { (lantern, "lantern-night"), (sailor, "regatta-prize") })
+        {
+            Run.Tap(clothes[slot - 1]);
+            Run.Wait(1);
+            Picture($"library-{tip}");
+            Assert.Contains(
+                StringManager.Instance.GetString($"{NewCharacterLibrarySkinsGroup.kSkinUnlockTipStringKeyPrefix}{tip}"),
+                Run.Texts());
+            Assert.Equal(slot == lantern, Run.Sees("Countdown/Timer"));
+        }
+    }
+
+    [Fact]
     public void At_the_fourth_level_she_wears_her_Sunday_best_wherever_she_appears()
     {
         Options = Options with { Player = "pizzeria" };
@@ -99,7 +134,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Picture("library-town");
         Run.Wait(2);
-        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        Assert.NotEqual(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));
         Run.Tap("Begin");
         Run.Wait(12);

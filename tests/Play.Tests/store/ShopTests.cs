@@ -40,6 +40,23 @@ public sealed class ShopTests : PlayTest
         Assert.Equal(pearls + 4, Player.GetCurrencyBalance(Pearls));
     }
 
+    [Theory]
+    [InlineData(0, "Offer/icon-hamper")]
+    [InlineData(5, "Offer/icon-paper-fish")]
+    public void Its_button_tells_of_an_offer_and_at_weekends_of_a_collection(int day, string icon)
+    {
+        var monday = new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Time = new DrivenTime(monday.AddDays(day)), Language = "de" };
+        EnterTown("diner");
+        Run.Wait(1);
+        Picture($"shop-button-{day}");
+        string[] icons = ["Face/icon-shop", "Offer/icon-hamper", "Offer/icon-paper-fish"];
+        Assert.Equal([icon], icons.Where(Shows));
+        Assert.True(Run.Sees("Offer/Label"));
+
+        bool Shows(string name) => Run.Sees(name) && Run.Await(name).GetComponent<Image>()!.IsEnabled;
+    }
+
     [Fact]
     public void The_plus_of_the_coins_leads_to_the_packs()
     {

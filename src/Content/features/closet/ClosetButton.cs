@@ -16,6 +16,8 @@ internal static class ClosetButton
         var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
         enabler.m_MapButton = button;
         enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
+        enabler.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
+        enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face;
         // The same face in another colour.
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
         enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;

@@ -28,6 +28,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         AddSets(pages[2]);
         new CollectionCards(build).AddTo(pages[3], s_Page);
         AddTop(screen, closet);
+        AddTools(all, closet);
         screen.BackKey().Calls(closet, c => c.OnCloseButtonPressed);
         screen.Object.AddComponent<MarrowickEntitasController>();
         m_Bundle.AddScene(screen.Object.Name, screen.Object, AddModel(closet), WindowCamera.Make());
@@ -64,6 +65,17 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             .Move(nell.Object, (0, new Vector2(-way * Pane.Unit, 0)), (time, Vector2.Zero, Ease.Linear)).Finish();
         closet.m_IntroAnimator = entrance.Object.AddComponent<Animator>();
         closet.m_IntroAnimator.Data = m_Bundle.Add("closet_intro", new AnimatorData().AddState("intro", steps));
+    }
+
+    /// <summary>For developers; all others never see them.</summary>
+    private static void AddTools(Pane all, AvatarUI closet)
+    {
+        closet.m_CheatsAnimationLabelDropdown = all.Dropdown(new Rect(20, 110, 300, 50));
+        closet.m_CheatsAnimationLabelDropdown.Changed.Calls(closet, c => c.OnAnimationSelected);
+        closet.m_CheatsShowAllbutton = all.GreyButton("Show all", new Rect(330, 106, 140, 56));
+        closet.m_CheatsShowAllbutton.Clicked.Calls(closet, c => c.OnCheatsShowAllButtonPressed);
+        closet.m_CheatUnlockAllButton = all.GreyButton("Get all", new Rect(480, 106, 130, 56));
+        closet.m_CheatUnlockAllButton.Clicked.Calls(closet, c => c.OnCheatsUnlockAllButtonPressed);
     }
 
     private void AddSlideOut(Pane all, AvatarUI closet)

@@ -44,7 +44,11 @@ internal sealed class CollectionCards(ContentBuild build)
         (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
         item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
         item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
-        item.m_GrayscaleRangeShader = Grey("collection_incomplete", "Greyscale Range");
+        // Light and golden, so that it stands out of the grey.
+        item.m_GrayscaleRangeShader = Grey("collection_piece_owned", "Greyscale Range");
+        item.m_GrayscaleRangeShader.Set("_GreyTint", Palette.Butter);
+        item.m_GrayscaleRangeShader.Set("_DarkestGrey", 0.35f);
+        item.m_GrayscaleRangeShader.Set("_BrightestGrey", 1.1f);
         item.m_HeaderText = card.Label("Nell's regatta", TextStyle.Headline, new Rect(10, 10, Width - 20, 56));
         item.m_CountText =
             card.Label("1/4", TextStyle.TitleOn(Tone.Grape, 34), new Rect(Width - 116, 528, 80, 40));

@@ -16,5 +16,5 @@ internal sealed class CollectionsContent() : FeatureContent("collections")
 
     public override void ReadAsServer(DictParser tables) => tables.GetParsedObjects(
         "collections",
-        collection => collection.GetChildDictParser("server", typeof(Configuration)).GetOptBool("isInEvenWeeksOnly", false));
+        collection => collection.GetChildDictParser("server", typeof(Configuration)).GetOptString("tag", ""));
 }

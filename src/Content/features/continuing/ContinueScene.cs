@@ -151,7 +151,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             stars.Label(
                 "1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
         modal.m_StarProgressContainer = stars.Object;
-        build.Get<LevelsContent>().Goals.Replace(stars, "star-24");
+        build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
     }
 
     private static void AddTruckBucks(Pane earned, PayToContinueModal modal)

@@ -108,6 +108,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = place.Pill("3", place.Size.X + 14, place.Size.Y - 24, size: 20);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        place.AddItemMarks(display, size: 20);
         return display;
     }
 

@@ -188,6 +188,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
                 (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
                 display.m_QuantityLabel = tile.Pill("100", size + 6, size - 20);
                 display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+                tile.AddItemMarks(display);
                 return display;
             }),
         ];

@@ -88,7 +88,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
         view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);
         view.m_CharacterLevelParent = view.m_LevelBadge = view.m_CharacterLevelText.SceneObject.Parent;
-        var time = all.Part("Offer", new Rect(186, 148, 200, 40));
+        // It moves within its place.
+        var time = all.Part("Offer", new Rect(186, 148, 200, 40)).Middle("Countdown", 200, 40);
         view.m_LimitedTimeCountdownParent = time.Object;
         view.m_LimitedTimeCountdownTimer = time.Timer(new Rect(0, 0, 200, 40), plate: "hint");
 
@@ -238,6 +239,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
         scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
         scroller.m_CharacterCountText = all.Part("Count", new Rect(838, 40, 100, 30)).Pill("7/9", 90, 0);
+        library.m_CheatsButton = all.GreyButton("Tools", new Rect(24, 160, 110, 56)).SceneObject;
+        library.m_CheatsButton.GetComponent<ButtonAdv>()!.Clicked.Calls(library, l => l.OnCharacterCheatsButtonPressed);
     }
 
     /// <summary>Its origin is its middle.</summary>

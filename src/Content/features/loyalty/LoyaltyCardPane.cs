@@ -48,7 +48,8 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         var art = front.With(parts.Art);
         card.m_Frames =
         [
-            art.Picture("frame-gold", 126, 152, 1.3f).SceneObject, art.Picture("frame-red", 126, 152, 1.3f).SceneObject,
+            .. new[] { "red", "green", "blue", "grape", "gold" }
+                .Select(colour => art.Picture($"frame-{colour}", 126, 152, 1.3f).SceneObject),
         ];
         card.m_CharacterIcon = LibraryParts.Picture(front, new Rect(64, 84, 124, 136));
         card.m_CharacterLevelText = parts.Level(front, 62, 88, 0.66f);

@@ -16,7 +16,10 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
         var all = root.Part("All", new Rect(12, 4, 410, 122));
         var slot = root.Object.AddComponent<NewCharacterLibraryVenueLoyaltySlot>();
         var art = all.With(parts.Art);
-        slot.m_Backgrounds = [art.Picture("row-plain", 0, 0).SceneObject, art.Picture("row-gold", 0, 0).SceneObject];
+        slot.m_Backgrounds =
+        [
+            .. new[] { "plain", "mint", "sky", "lilac", "gold" }.Select(look => art.Picture($"row-{look}", 0, 0).SceneObject),
+        ];
         AddOpen(all, slot);
         AddLocked(all, slot);
         slot.m_VenueIcon = LibraryParts.Picture(all, new Rect(8, 17, 88, 88));

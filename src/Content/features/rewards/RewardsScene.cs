@@ -65,10 +65,17 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();
         display.m_ItemIcon.TakesRays = false;
         var style = TextStyle.TitleOn(Tone.Grape, 64) with { Contour = Palette.Ink, ContourWidth = 5 };
-        display.m_QuantityLabel = cell.Label("30", style, new Rect(0, 196, Cell, 80));
+        display.m_QuantityLabel = AddWord("30");
+        display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
+        var last = AddWord("Max");
+        Pane.Localize(last, "Outro:CharacterMaxLevel");
+        display.m_MaxUpgradeBanner = last.SceneObject;
+        display.m_CharacterHeart = cell.Picture("icon-heart", 66, 48, 1.1f);
         var area = new Rect(-Cell / 2, -Cell / 2, Cell, Cell);
         AddPlayer(cell.Layer("Gleam"), DrawGleam(), area);
         return display;
+
+        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 196, Cell, 80));
     }
 
     private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)

@@ -70,6 +70,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         store.m_IconHolder = note.Part("Thing", new Rect(8, 3, 60, 60)).Object;
         store.m_IC_Icon = store.m_IconHolder.AddComponent<Image>();
         (store.m_IC_Icon.KeepsAspect, store.m_IC_Icon.TakesRays) = (true, false);
+        store.m_IC_MiniIcon = note.Part("Kind", new Rect(46, 36, 28, 28)).Object.AddComponent<Image>();
+        (store.m_IC_MiniIcon.KeepsAspect, store.m_IC_MiniIcon.TakesRays) = (true, false);
         store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(70, 2, 170, 62));
     }
 

@@ -43,6 +43,9 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         prize.Object.AddComponent<CanvasGroup>();
         node.m_Reward = prize.Object;
         AddRank(all, node);
+        node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
+        (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
+        node.m_PlayerIcon.SceneObject.IsActive = false;
 
         node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));

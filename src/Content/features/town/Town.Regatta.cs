@@ -95,10 +95,10 @@ internal sealed partial class Town
         mast.stateActive = Show(signals, art, "signal-mast-signals").SceneObject;
         var full = Show(signals, art, "signal-mast-full");
         (full.SortingOrder, mast.dooberFullPP) = (1, full.SceneObject);
-        mast.amountText = Write(signals, TextStyle.Number, 0, 80, 18);
-        mast.amountMaxText = Attach(signals, "tick", 36, 18, 0.7f).SceneObject;
+        mast.amountText = Write(signals, TextStyle.Number, 78, 60, 26);
+        mast.amountMaxText = Attach(signals, "tick", 112, 26, 0.7f).SceneObject;
 
-        var time = AddPlate("Time left", signals, "plate", 0, 62, 124, 44);
+        var time = AddPlate("Time left", signals, "plate", -24, 32, 124, 44);
         time.GetComponent<SortingGroup>()!.SortingOrder = signals.Children.Count;
         Attach(time, "icon-clock", -46, 0, 0.6f);
         (mast.timeIcon, mast.timeText) = (time, Write(time, TextStyle.Caption.Centred, 14, 90));

@@ -146,6 +146,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = place.Pill("1", size + 12, size - 24);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+        place.AddItemMarks(display);
         var shake = place.Object.AddComponent<ShakeGameObject>();
         shake.m_ShakeOnAwake = false;
         shake.m_RotationShake = new() { m_DisplayObject = icon.Transform, m_Strength = 12, m_Duration = 1.2f };

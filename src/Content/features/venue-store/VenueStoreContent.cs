@@ -17,7 +17,22 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
         AddHost(venueId: 3, characterId: 3);
         AddHost(venueId: 11, characterId: 6);
         bundle.Add("VenueStoreHosts", m_Hosts);
-        new VenueStoreScene(build, bundle, art, m_Hosts).Add();
+        new VenueStoreScene(build, bundle, art, m_Hosts)
+        {
+            LimitedTimeWindows = AddLimitedTimePictures("window"), LimitedTimeMarks = AddLimitedTimePictures("mark"),
+        }.Add();
+
+        // The chapter of the episode.
+        LimitedTimeVenueStoreAssetsConfig AddLimitedTimePictures(string kind)
+        {
+            var pictures = new LimitedTimeVenueStoreAssetsConfig();
+            pictures.m_AssetBindings.Add(new()
+            {
+                m_VenueId = 1, m_ChapterId = 101, m_AssetPath = new("bundle_venue_store", $"{kind}-lantern-night"),
+            });
+            bundle.Add($"VenueStoreLimitedTime-{kind}", pictures);
+            return pictures;
+        }
     }
 
     /// <summary>He stands in the window of that store.</summary>

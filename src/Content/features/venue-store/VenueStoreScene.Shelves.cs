@@ -242,11 +242,12 @@ internal sealed partial class VenueStoreScene
     }
 
     /// <summary>For a thing that is there for a time only.</summary>
-    private static void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
+    private void AddTimer(Pane card, AVenueStoreUpgradeCell cell)
     {
         cell.limitedTimeTimer = card.Timer(new Rect(-6, 66, 120, 34), style: TextStyle.Small);
         cell.limitedTimeIcon = AddImage(card, new Rect(204, 48, 36, 36));
         cell.limitedTimeIcon.SceneObject.IsActive = false;
+        cell.limitedTimeIconConfig = LimitedTimeMarks;
     }
 
     private static Image AddImage(Pane pane, Rect place)

@@ -30,6 +30,13 @@ internal static class GiftStops
         ToJar(run);
     }
 
+    /// <summary>Between two jars there is no button.</summary>
+    [Stop("PackAndSaveModal.Soon", From = "Map", Player = "pizzeria")]
+    public static void ToNextJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kComingSoon);
+
+    [Stop("PackAndSaveModal.Over", From = "Map", Player = "pizzeria")]
+    public static void ToLastJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kEventOver);
+
     [Stop("BriskoDelightScreen", From = "Map", Player = "pizzeria")]
     public static void ToBoard(GameRun run) => run.Tap("HudBoardButton");
 
@@ -39,4 +46,7 @@ internal static class GiftStops
     [Stop("SweepstakesEntryModal", From = "Map", Trial = "outside")]
     public static void ToDraw(GameRun run) =>
         DeepLinkHelper.NavigateToSweepstakesModal();
+
+    private static void OpenJar(PackAndSaveModalController.PackAndSaveModalType panel) =>
+        PackAndSaveModalController.Open(panel, VaultEventManager.Instance.GetVaultEvents().Keys.First());
 }

@@ -44,10 +44,13 @@ internal static class ShiftStops
     [Stop("Venue_Cooking_2", From = "Map", Player = "2-1-7", Trial = "van", Back = "LevelPauseMenu")]
     public static void ToVan(GameRun run)
     {
-        run.EnterLevel(new LevelPath(10, 1, 1));
+        ToVanBanner(run);
         run.Tap("Begin");
         ShiftPlayer.For(run, Pace.Average).Work(seconds: 20);
     }
+
+    [Stop("Venue_Cooking_2.Banner", From = "Map", Player = "2-1-7", Trial = "van", Back = "Venue_Cooking_2")]
+    public static void ToVanBanner(GameRun run) => run.EnterLevel(new LevelPath(10, 1, 1));
 
     /// <summary>Other stations in the place of some.</summary>
     [Stop("Venue_Cooking_2.Trial", From = "Map", Player = "2-1-7", Trial = "vanSwap", Back = "LevelPauseMenu")]

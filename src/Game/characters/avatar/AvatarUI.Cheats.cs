@@ -59,7 +59,7 @@ public sealed partial class AvatarUI
 
     private void ColourShowAllButton()
     {
-        var face = m_CheatsShowAllbutton == null ? null : m_CheatsShowAllbutton.GetComponent<Image>();
+        var face = m_CheatsShowAllbutton == null ? null : m_CheatsShowAllbutton.SceneObject.FindBelow<Image>();
         if (face != null)
             face.Colour = CheatsController.Instance.GetShowAllAvatarItems() ? new Colour(0, 1, 0) : new Colour(1, 0, 0);
     }

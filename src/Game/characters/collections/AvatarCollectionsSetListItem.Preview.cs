@@ -18,10 +18,10 @@ public sealed partial class AvatarCollectionsSetListItem
 
     [Authored] internal Image? m_AvatarImage;
 
-    /// <summary>While the player has nothing of it.</summary>
+    /// <summary>For the heroine and what is missing, until the player has all of it.</summary>
     [Authored] internal Material? m_GrayscaleShader;
 
-    /// <summary>While something is missing.</summary>
+    /// <summary>For the pieces that he has meanwhile.</summary>
     [Authored] internal Material? m_GrayscaleRangeShader;
 
     /// <summary>In the order of the items; none for what is not there yet.</summary>
@@ -210,8 +210,18 @@ public sealed partial class AvatarCollectionsSetListItem
             DelayedCallbackExecutor.Instance.Add(static () => AvatarClosetRTNotInUse.Post());
     }
 
-    private void ApplyGrayscaleToAvatar() => m_RenderTextureAnimation!.Material =
-        m_IsOwned ? null : m_AvatarPiecesOwned == 0 ? m_GrayscaleShader : m_GrayscaleRangeShader;
+    private void ApplyGrayscaleToAvatar()
+    {
+        var avatar = m_RenderTextureAnimation!;
+        avatar.Material = m_IsOwned ? null : m_GrayscaleShader;
+        avatar.SlotMaterials.Clear();
+        if (m_IsOwned || m_GrayscaleRangeShader == null || avatar.Skeleton is not { } skeleton)
+            return;
+        foreach (var piece in FindLoaded()
+            .Where(static pair => AvatarDataUtils.IsAvatarItemOwned(pair.Item.id))
+            .SelectMany(static pair => pair.Asset.assetPieces))
+            avatar.SlotMaterials[skeleton.Data.FindSlot(piece.slotType.ToString())] = m_GrayscaleRangeShader;
+    }
 
     private void CaptureRenderTexture()
     {

@@ -37,6 +37,7 @@ public sealed class CharacterJournalScroller : Component
 
     public void ClearEntries()
     {
+        m_CachedCharacterData = null;
         if (m_Content != null)
             m_Content.SceneObject.DetachAndDestroyChildren();
     }

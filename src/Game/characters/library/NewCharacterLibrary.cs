@@ -28,6 +28,9 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal Animator? m_CanvasAnimator;
     [Authored] internal SceneObject? m_LoyaltyTipsObject;
 
+    /// <summary>Only developers see it.</summary>
+    [Authored] internal SceneObject? m_CheatsButton;
+
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
     public void ScrollToCharacter(int characterId)
@@ -68,6 +71,7 @@ public sealed class NewCharacterLibrary : Component
         foreach (var overlay in (SceneObject?[])
             [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])
             GameObjectUtils.LazySetActive(overlay, false);
+        GameObjectUtils.LazySetActive(m_CheatsButton, CheatsController.Instance.Enabled);
         PlayAnimation("intro");
         AudioManager.Instance.PlaySound(Sounds + "character_library_invoke");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CharacterLibraryLoaded);
@@ -129,16 +133,16 @@ public sealed class NewCharacterLibrary : Component
         if (m_SkinsGroup != null)
             m_SkinsGroup.Populate(config, data);
         if (m_JournalScroller != null)
-        {
             m_JournalScroller.ClearEntries();
-            m_JournalScroller.Populate(config, data, data.LocIdJournal);
-        }
         if (m_LoyaltyScroller != null)
             m_LoyaltyScroller.Populate(config, data);
         if (m_levelUpGroup != null)
             m_levelUpGroup.Populate(config, data);
         if (m_LoyaltyAndJournal != null)
             m_LoyaltyAndJournal.Populate(config, data);
+        // After the tab has been chosen, as lines count as read when their page is in front.
+        if (m_JournalScroller != null)
+            m_JournalScroller.Populate(config, data, data.LocIdJournal);
     }
 
     private void ShowName(Character config)

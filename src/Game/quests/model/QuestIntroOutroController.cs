@@ -32,7 +32,10 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     public static ItemQuantity[] FilterUndisplayableRewards(IEnumerable<ItemQuantity> items) =>
-        [.. items.Where(static item => item.type != AwardableItemType.FeatureUnlock && !IsSkinOfGoon(item))];
+        [
+            .. items.Where(static item =>
+                item.type != AwardableItemType.FeatureUnlock && !CharacterDataUtils.AnyGoonHasThisSkinItem(item)),
+        ];
 
     public static bool ShouldShowTaskCompleteModalForQuest(Quest quest)
     {
@@ -107,10 +110,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private static bool IsFinishableQuest(Quest quest, DateTime now, int eventId) =>
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
-
-    private static bool IsSkinOfGoon(ItemQuantity item) =>
-        item.type == AwardableItemType.CharacterSkin
-        && StaticConfigController.Instance.GetCharacterBySkinId(item.refId) is { type: Character.Type.Goon };
 
     private bool TryFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter)
     {

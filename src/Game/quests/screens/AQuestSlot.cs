@@ -66,7 +66,8 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         if (ShouldIgnoreButtonTaps || m_RequiredVenueBundles != null && !AssetRequirementSet.VerifyLoaded(m_RequiredVenueBundles))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        Act(ShownQuest);
+        var quest = ShownQuest;
+        CheatsController.Instance.AutosaveBeforeTodoList(quest.config?.lookup ?? "", () => Act(quest));
     }
 
     public void OnCheatSkipButtonPressed()
@@ -86,7 +87,8 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         if (m_CheatSkipNumTapsLeft == 0 && quest is { IsValid: true, State: QuestState.Started }
             && quest.status!.totalProgress - quest.status.currentProgress is >= 1 and var missing
             && !QuestManager.Instance.IsCheatAdvanceQuestRequested(quest.id))
-            QuestManager.Instance.CheatAdvanceQuest(quest.id, missing);
+            CheatsController.Instance.AutosaveBeforeTodoList(
+                quest.config?.lookup ?? "", () => QuestManager.Instance.CheatAdvanceQuest(quest.id, missing));
     }
 
     protected override void Created()

@@ -34,6 +34,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
 
+    /// <summary>When the next level of a thing can be bought.</summary>
+    internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
+        "VenueStore:NextLevelLocked:Message", [$"{unlockLevelId}", $"{GetChapterNumber(unlockChapterId)}"]);
+
     public override bool IsCellSelected() => m_IsCellSelected;
 
     public override void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell)
@@ -177,16 +181,21 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
                 SceneObject.SiblingIndex = int.MaxValue;
             }
             VenueStoreUpgradeSelectedEvent.Post(this);
+            if (m_IsNextLevelLocked && !m_FullyUpgraded)
+                ShowMessage(ExplainLockedLevel(m_UnlockChapter, m_UnlockLevel));
         }
     }
 
-    protected override int GetUnlockChapterNumber()
+    protected override int GetUnlockChapterNumber() => GetChapterNumber(m_UnlockChapter);
+
+    private static int GetChapterNumber(int chapterId)
     {
-        if (Selection.SelectedVenue is not { isRestaurantRow: true } venue)
-            return base.GetUnlockChapterNumber();
         // Its chapters are numbered from 801.
         const int venueWithHighChapters = 8;
-        return m_UnlockChapter - (venue.id == venueWithHighChapters ? 800 : 0);
+        return Selection.SelectedVenue is { isRestaurantRow: true } venue
+            ? chapterId - (venue.id == venueWithHighChapters ? 800 : 0)
+            : StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
+                + chapterId - 1;
     }
 
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)

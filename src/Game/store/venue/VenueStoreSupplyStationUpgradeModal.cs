@@ -80,7 +80,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         {
             SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
             ShowStation(m_FullyUpgradedItemImage, currentStationLevel);
-            Write(m_FullyUpgradedTextDescription, "");
+            WriteWhyNot(nextStationLevel);
             StoreUIUtils.PopulateStationFullUpgradeProgressText(
                 m_FullyUpgradedNumericDescription, currentStationLevel);
             return;
@@ -110,9 +110,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         ShowCategory(canUpgrade ? m_CoinIcon : null);
         ShowSupplyList(0);
         var (level, count) = (currentSupplyLevel?.level ?? 0, supply.levels.Count);
-        Write(m_FullyUpgradedTextDescription, "");
         if (!canUpgrade)
         {
+            WriteWhyNot(nextSupplyLevel);
             ShowSupply(m_FullyUpgradedItemImage, currentSupplyLevel);
             SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
             StoreUIUtils.PopulateSupplyFullUpgradeProgressText(m_FullyUpgradedNumericDescription, currentSupplyLevel);
@@ -212,6 +212,13 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         if (image != null)
             StoreUIUtils.PopulateSupplyItem(level, kSupplyIconScale, image);
     }
+
+    /// <param name="locked">The next level; null after the last one, which needs no word.</param>
+    private void WriteWhyNot(AUpgradeLevel? locked) => Write(
+        m_FullyUpgradedTextDescription,
+        locked is null
+            ? ""
+            : VenueStoreRegularCell.ExplainLockedLevel(locked.unlockChapterId, locked.unlockLevelId));
 
     private void ShowFrames(bool canUpgrade)
     {

@@ -85,7 +85,11 @@ public sealed partial class VenueStoreUpgradesView : Component
         if (scrollerContent != null)
             m_ScrollerContentHeight = scrollerContent.Size.Y;
         if (chapterTextTMP != null)
+        {
             chapterTextTMP.Text = GetListTitle();
+            // With the tag that it is written on.
+            SceneNodeView.SetActive(chapterTextTMP.SceneObject.Parent, chapterTextTMP.Text.Length > 0);
+        }
         m_MessageBubblePool = SceneObject.FindAbove<MessageBubblePool>();
         BuildCells();
     }

@@ -34,6 +34,7 @@ internal static class Calendar
         [RunKind.MilestoneTrack] = new(DaysPerSeason, 0, 21),
         [RunKind.QuestChain] = new(DaysPerSeason, 7, 21),
         [RunKind.WeeklyOffers] = new(DaysPerWeek, 0, DaysPerWeek),
+        [RunKind.LanternNight] = new(2 * DaysPerWeek, 0, DaysPerWeek),
     };
 
     public static long DayOf(long moment) => moment / MillisecondsPerDay;

@@ -15,6 +15,9 @@ internal static class DatedTags
 
     public const string QuestChain = "5004";
 
+    /// <summary>Marks a collection and the outfits in it.</summary>
+    public const string LanternNight = "lantern-night";
+
     /// <summary>The present time of each, or the next one.</summary>
     [AddsTo(AnswerPart.Overrides)]
     public static object Describe(Turn turn) => new { Tags = FindAll(turn.Now) };
@@ -22,6 +25,9 @@ internal static class DatedTags
     /// <summary>Whether one of the tags has its time now. Without tags it always is.</summary>
     public static bool AreOn(long now, string[] tags) =>
         tags.Length == 0 || FindAll(now).Any(tag => tags.Contains(tag.Id) && tag.StartDate <= now && now < tag.EndDate);
+
+    /// <summary>Its present time, or the last or next one.</summary>
+    public static Tag? Find(long now, string id) => Array.Find(FindAll(now), tag => tag.Id == id);
 
     private static Tag[] FindAll(long now)
     {
@@ -33,6 +39,7 @@ internal static class DatedTags
             Make(Episode, season),
             Make(Season, season),
             Make(QuestChain, Calendar.RunAround(RunKind.QuestChain, now)),
+            Make(LanternNight, Calendar.RunAround(RunKind.LanternNight, now)),
             // The week before still has prizes to take.
             .. Calendar.RunsWithin(RunKind.MiniGames, season)
                 .Prepend(Calendar.RunAround(RunKind.MiniGames, season.Start - 1))
@@ -42,5 +49,5 @@ internal static class DatedTags
         static Tag Make(string id, Run run) => new(id, run.Start, run.End);
     }
 
-    private sealed record Tag(string Id, long StartDate, long EndDate);
+    internal sealed record Tag(string Id, long StartDate, long EndDate);
 }

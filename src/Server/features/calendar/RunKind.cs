@@ -21,4 +21,7 @@ internal enum RunKind
 
     /// <summary>The drip offer, and the VIP levels for those who have nothing else to win.</summary>
     WeeklyOffers = 12,
+
+    /// <summary>A collection that comes every other week.</summary>
+    LanternNight = 13,
 }

@@ -16,6 +16,6 @@ internal sealed record CollectionTable(CollectionTable.Row[] Collections)
         public bool IsPiece => Item.Type is "avatarItem" or "characterSkin";
     }
 
-    /// <param name="IsInEvenWeeksOnly">Otherwise it is always there.</param>
-    internal sealed record Terms(bool IsInEvenWeeksOnly = false);
+    /// <param name="Tag">The dated tag during which it is there; empty for one that stays.</param>
+    internal sealed record Terms(string Tag = "");
 }

@@ -55,7 +55,7 @@ internal static class Collections
         && !IsComplete(turn, collection);
 
     private static bool IsOn(CollectionTable.Row collection, long moment) =>
-        !collection.Terms.IsInEvenWeeksOnly || Calendar.WeekOf(moment) % 2 == 0;
+        collection.Terms.Tag.Length == 0 || DatedTags.AreOn(moment, [collection.Terms.Tag]);
 
     /// <summary>The player has all that is to be kept.</summary>
     private static bool IsComplete(Turn turn, CollectionTable.Row collection) =>
@@ -84,8 +84,7 @@ internal static class Collections
     private static StatusAnswer Describe(Turn turn, CollectionTable.Row collection)
     {
         var (isOn, discount) = (IsOn(collection, turn.Now), DiscountAt(turn.Now));
-        var week = Calendar.WeekOf(turn.Now);
-        var hasDates = isOn && collection.Terms.IsInEvenWeeksOnly;
+        var tag = isOn ? DatedTags.Find(turn.Now, collection.Terms.Tag) : null;
         return new StatusAnswer(
             collection.Id,
             IsComplete(turn, collection),
@@ -96,8 +95,9 @@ internal static class Collections
             discount,
             [.. collection.Items.Where(entry => Owns(turn, collection, entry)).Select(entry => entry.Id)],
             [PriceOf(turn, collection, discount)],
-            hasDates ? Calendar.StartOfWeek(week) : 0,
-            hasDates ? Calendar.StartOfWeek(week + 1) : 0);
+            tag?.StartDate ?? 0,
+            tag?.EndDate ?? 0,
+            tag?.Id ?? "");
     }
 
     internal sealed record RollRequest(int CollectionId);
@@ -109,6 +109,7 @@ internal static class Collections
 
     /// <param name="NewlyUnlocked">It runs, and the player has not drawn from it yet.</param>
     /// <param name="EndDate">Unix milliseconds; 0 for one that stays.</param>
+    /// <param name="Tag">The dated tag that it is there for; empty for one that stays.</param>
     internal sealed record StatusAnswer(
         int Id,
         bool CollectionComplete,
@@ -120,5 +121,6 @@ internal static class Collections
         int[] OwnedItemIds,
         ItemQuantity[] NextRollCost,
         long StartDate,
-        long EndDate);
+        long EndDate,
+        string Tag);
 }

@@ -89,8 +89,8 @@ public sealed class VVEUnlockLevelModal : Component
             m_LTEventInstance.instanceId, m_LevelPath,
             HttpUtils.IfSuccessful<VVELevelUnlockResponse>((_, answer) =>
             {
-                state?.unlockTimeForMilestoneLevel = answer.unlockTimestamp;
-                Pay(answer.costs);
+                state?.unlockTimeForMilestoneLevel = answer.UnlockTime;
+                Pay(answer.Costs);
                 Finish(true);
             }),
             (_, _, _) => Finish(false)));
