@@ -56,14 +56,14 @@ public sealed class CrabVolleyTests : MiniGameTest
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
-    /// <summary>To the left of where it comes down, so far that it flies to the far corner.</summary>
+    /// <summary>Moves to the left of the landing point, so that the ball flies to the far corner.</summary>
     private void Chase()
     {
         var (ball, crab) = (Find("Ball"), Find("crab-player").Transform.Position);
         var place = ball.Transform.Position;
         Assert.InRange(place.X, -9, 9);
         var body = ball.GetComponent<RigidBody>()!;
-        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 6.4f;
+        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 7;
         var drop = Math.Max(place.Y - crab.Y - 1.6f, 0);
         var seconds = (body.Velocity.Y + MathF.Sqrt(body.Velocity.Y * body.Velocity.Y + 2 * gravity * drop)) / gravity;
         var goal = place.X + body.Velocity.X * seconds;
