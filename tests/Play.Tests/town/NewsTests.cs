@@ -23,7 +23,7 @@ public sealed class NewsTests : PlayTest
         Assert.Empty(CloseWindows());
     }
 
-    /// <summary>Those in the store and on the way out count too, the store itself does not.</summary>
+    /// <summary>Counts windows over the store and on the way to town, but not the store.</summary>
     [Fact]
     public void Who_leaves_a_shift_meets_two_windows_at_most()
     {
@@ -47,8 +47,8 @@ public sealed class NewsTests : PlayTest
         Assert.True(windows.Length is 1 or 2, string.Join(", ", windows));
     }
 
-    /// <summary>In the order of their coming. The tasks belong to the story, which does not count.</summary>
-    /// <param name="patience">So many half seconds without a window are enough.</param>
+    /// <summary>Windows in order of appearance. The quest log belongs to the story and does not count.</summary>
+    /// <param name="patience">Half seconds without a window after which to stop.</param>
     private List<string> CloseWindows(int patience = 6)
     {
         var closed = new List<string>();

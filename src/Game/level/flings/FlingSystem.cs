@@ -4,8 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Moves what is thrown in an arc to its target. A diner has two of these, so that things fly twice as fast there as in
-/// a kitchen.
+/// Moves thrown objects in an arc to their targets. Diners have two of these systems, so objects fly twice as fast
+/// there as in cooking venues.
 /// </summary>
 public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
@@ -25,7 +25,7 @@ public sealed class FlingSystem(Contexts contexts) : ObservableReactiveSystem<In
         base.Execute(entities);
         foreach (var entity in m_Flying.GetEntities())
         {
-            // An arrival may have ended others.
+            // An earlier arrival may have ended this flight.
             if (entity.hasFling && GameEntityLink.HasViewObject(entity))
                 Move(entity, contexts.input.deltaTime.value);
         }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the helper be seen and heard at the station that makes the order.</summary>
+/// <summary>Starts the helper's animation and sound at the station that makes the order.</summary>
 public sealed class StartHelperPrepareOrderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

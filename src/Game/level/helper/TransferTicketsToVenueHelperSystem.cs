@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>The helper begins with the ticket at the end of the rail as soon as he has time.</summary>
+/// <summary>Gives the helper the ticket at the end of the rail as soon as the helper is free.</summary>
 public sealed class TransferTicketsToVenueHelperSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -4,7 +4,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the heroine look like what she does: work, walk, stand, or pass the time.</summary>
+/// <summary>Chooses the heroine's animation: working, walking, standing or fidgeting.</summary>
 public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     : ObservableReactiveSystem<InputEntity>(contexts.input), IInitializeSystem
 {
@@ -12,10 +12,10 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
     private const float ShortestFidgetDelay = 3;
     private const float LongestFidgetDelay = 6;
 
-    /// <summary>The ground that her walk covers as it is drawn, in units a second.</summary>
+    /// <summary>Speed in units per second at which the walking animation fits the ground.</summary>
     private const float StrideSpeed = 2.4f;
 
-    /// <summary>What rounding leaves of a direction that is straight up or down.</summary>
+    /// <summary>Tolerance for directions that are exactly vertical.</summary>
     private const float Straight = 0.001f;
 
     private static readonly string[] s_Fidgets = ["Fidget1", "Fidget2", "Fidget3", "Fidget4", "Fidget5"];
@@ -26,7 +26,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
 
     private float m_NextFidgetDelay = LongestFidgetDelay;
 
-    /// <summary>What is left until the next fidget.</summary>
+    /// <summary>Time until the next fidget.</summary>
     private float m_TimeIdle;
 
     private bool m_IsFidgeting;
@@ -86,7 +86,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
         var facesLeft = false;
         if (KeepsOverride(attendant, seconds))
         {
-            // Also when the work has interrupted a fidget, which plays once.
+            // The work may have interrupted a fidget, which does not loop.
             figure.loop = true;
             EntityAnimatorUtils.Animate(attendant, attendant.playerAnimationOverride.overrideAnimationName);
             facesLeft = attendant.playerAnimationOverride.flipX;
@@ -104,7 +104,7 @@ public sealed class PlayerAvatarAnimatorSystem(Contexts contexts)
 
         var scale = figure.Transform.LocalScale;
         figure.Transform.LocalScale = new Vector3(MathF.CopySign(scale.X, facesLeft ? -1 : 1), scale.Y, scale.Z);
-        // After the turn, by which what she carries changes hands.
+        // Must come after the turn, since the containers swap hands.
         PlayerAnimationUtils.UpdateHandHoldView(attendant);
     }
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// In levels of an event, all that is done well earns points towards its project.
+// In event levels, all good service earns points for the event's project.
 public static partial class CustomerUtils
 {
     private const int ShortestChain = 2;
@@ -19,7 +19,7 @@ public static partial class CustomerUtils
     public static void TryAddColorMatchProjectPoints(GameEntity? dropper, GameContext context) =>
         TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetColorMatchPoints());
 
-    /// <summary>The shortest chain pays for its first link too.</summary>
+    /// <summary>Adds points for a chain. The shortest chain also counts its first action.</summary>
     public static void TryAddChainBonusProjectPoints(GameEntity? dropper, GameContext context, int chainLength) =>
         TryAddInstantPoints(
             dropper,

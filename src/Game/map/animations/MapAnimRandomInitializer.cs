@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets the animation of its object begin anywhere, so that equal things do not move in step.</summary>
+/// <summary>Starts the object's animation at a random time, so that identical objects do not move in sync.</summary>
 public sealed class MapAnimRandomInitializer : Component
 {
     private const float Slowest = 0.8f;
@@ -25,7 +25,7 @@ public sealed class MapAnimRandomInitializer : Component
             RandomizeSpine();
     }
 
-    /// <summary>As soon as the figure moves.</summary>
+    /// <summary>Sets a random time. Retries until the figure has an animation.</summary>
     public void RandomizeSpine()
     {
         var figure = this == null ? null : GetComponent<SkeletonAnimation>();

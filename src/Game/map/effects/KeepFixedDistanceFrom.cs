@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Stays at the end of an invisible rod.</summary>
+/// <summary>Keeps a fixed distance from another object.</summary>
 public sealed class KeepFixedDistanceFrom : Component
 {
     private const float LeastLength = 0.00001f;

@@ -4,12 +4,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sizes the box in which the camera's middle may be so that all it sees lies in the town, whatever the zoom and the
-/// shape of the window.
+/// Sizes the area for the camera's centre so that the view never leaves the town, at any zoom and window shape.
 /// </summary>
 public sealed class MapViewBounds : Component
 {
-    /// <summary>What is left of the box where the view is as wide as the town.</summary>
+    /// <summary>Minimum size of the area, when the view is as large as the town.</summary>
     private static readonly Vector2 s_LeastSize = new(0.1f);
 
     [Authored] internal Camera m_Camera = null!;

@@ -4,12 +4,12 @@ using static Marrowick.Game.VeskaAdsManager;
 
 namespace Marrowick.Game;
 
-/// <summary>The pillar with posters. It is there while a clip can be watched for a reward.</summary>
+/// <summary>Advertising column in town, shown while a rewarded ad is available.</summary>
 public sealed class MapRVAButton : MapTap
 {
     private const string mapRVAPlacement = "map_rva";
 
-    /// <summary>Who has spent more is not asked to watch clips here.</summary>
+    /// <summary>Maximum lifetime spending of players who are offered ads here.</summary>
     private const float HighestLtv = 50;
 
     [Authored] internal SceneObject? rvaObject;

@@ -2,18 +2,18 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts the parties that have come, and shows how many are still to be seated.</summary>
+/// <summary>Counts the parties that have arrived, and shows how many are still to be seated.</summary>
 public sealed class CustomerCounterSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
-    /// <summary>In a shorter level nobody needs to be told that the last one has come.</summary>
+    /// <summary>Minimum number of parties in a level for announcing the last one.</summary>
     private const int FewestPartiesForLastCall = 5;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly HashSet<int> m_CustomerEntityIds = [];
     private readonly HashSet<int> m_ArrivedCustomerEntityIds = [];
 
-    /// <summary>Those that got a seat or gave up.</summary>
+    /// <summary>Parties that were seated or have left.</summary>
     private readonly HashSet<int> m_SettledCustomerEntityIds = [];
 
     private readonly Group<GameEntity> m_LevelTimerStartedGroup = contexts.game.GetGroup(GameMatcher.LevelTimerStarted);

@@ -3,19 +3,19 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Springs up, spins, hovers for a moment and then darts to its target, all by itself.</summary>
+/// <summary>Self-contained flight animation: jumps up, spins, hovers briefly and then darts to its target.</summary>
 public sealed class FlyingToUI : Component
 {
     private const int Straight = 90;
     private const int MostTilt = 45;
 
-    /// <summary>For its particles to fade.</summary>
+    /// <summary>Seconds for the particles to fade.</summary>
     private const float SecondsAfter = 2;
 
     public Vector3 targetLocation;
     public ParticleEmitter? particleEffect;
 
-    /// <summary>Straight up.</summary>
+    /// <summary>Always jumps straight up.</summary>
     public bool fixedEmitDirection;
 
     public void Init()
@@ -43,7 +43,7 @@ public sealed class FlyingToUI : Component
     {
         if (GameEntityLink.GetLinkedEntity(SceneObject) is { } entity)
         {
-            // Somebody else may need it at once.
+            // The pooled object may be reused immediately.
             spin.Kill();
             EntityAssetPoolerUtils.Remove(entity);
             return;

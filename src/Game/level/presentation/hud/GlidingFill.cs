@@ -2,15 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Lets a bar glide to the fill amount of its filling, which as a sliced image does not show that itself.
-/// </summary>
+/// <summary>Animates the fill amount of a bar whose sliced image cannot show it directly.</summary>
 public sealed class GlidingFill : Component
 {
-    /// <summary>Of the way that is left, in a second.</summary>
+    /// <summary>Share of the remaining distance covered per second.</summary>
     private const float Eagerness = 5;
 
-    /// <summary>Of the whole bar in a second, so that it arrives.</summary>
+    /// <summary>Minimum speed as a share of the bar per second, so that the animation ends.</summary>
     private const float LeastSpeed = 0.1f;
 
     [Authored] internal FillBar? m_Bar;

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>What one station has made goes on to the next, as soon as that is free.</summary>
+/// <summary>Transfers a finished supply to the next station as soon as that is free.</summary>
 public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float ShortestSeconds = 0.01f;

@@ -1,9 +1,9 @@
 namespace Marrowick.Game;
 
-/// <summary>Fills dispensers to the brim: one for all that do so in a level.</summary>
+/// <summary>Refills dispensers completely. Shared by everything that does so in a level.</summary>
 public sealed partial class TimedDispenserRefiller(GameContext context)
 {
-    /// <summary>From the first time that it is asked on, its answer stays.</summary>
+    /// <summary>Returns the dispenser's requirements, which are determined on the first call and then cached.</summary>
     public static TimedDispenser PopulateDispenser(GameEntity timedDispenserEntity) =>
         timedDispenserEntity.fullRefillStation.timedDispenser ??= new TimedDispenser
         {

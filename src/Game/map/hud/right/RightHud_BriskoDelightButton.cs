@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Leads to Otis's tasting board, and tells when there is something to collect.</summary>
+/// <summary>Opens Otis's tasting board and shows when there are rewards to collect.</summary>
 public sealed class RightHud_BriskoDelightButton : MapHudItemView
 {
     private const float LeastParticleScale = 0.05f;
@@ -12,7 +12,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     [Authored] internal Label? m_TimeRemainingTMP;
     [Authored] internal SkeletonGraphic? m_IconAnim;
 
-    /// <summary>Says that rewards are waiting.</summary>
+    /// <summary>Notice about unclaimed rewards.</summary>
     [Authored] internal SceneObject? m_UnclaimedRewardsObject;
     [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
     [Authored] internal Transform? m_ParticleSystem;
@@ -84,7 +84,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         BriskoDelightManager.hasExpired = true;
     }
 
-    /// <summary>What flies about goes before the button does.</summary>
+    /// <summary>Scales the particles so that they disappear before the button has faded.</summary>
     private void UpdateParticleScale()
     {
         if (m_ParticleSystem == null)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Something to know for whoever reads the scene.</summary>
+/// <summary>Comment for authors.</summary>
 public sealed class CommentNode : BaseNode
 {
     private const int LongestTitle = 70;
