@@ -15,14 +15,14 @@ public static partial class StationUtils
             && !GetHasTutorialProcessingTimeForStationEntity(refillStationEntity))
         {
             FullyRefillStation(refillStationEntity, context);
-            AudioManager.Instance.PlaySound(sounds.stationRefillFinishedSfx, obj: place);
+            AudioUtils.Play(sounds.stationRefillFinishedSfx, place);
             return;
         }
 
         StartStationTimer(
             refillStationEntity, context,
             GetTutorialProcessingTimeForStationEntity(refillStationEntity, GetProcessingTime(level)));
-        AudioManager.Instance.PlaySound(sounds.stationStartRefillSfx, obj: place);
+        AudioUtils.Play(sounds.stationStartRefillSfx, place);
         AudioUtils.PlayLoop(refillStationEntity, sounds.stationRefillLoopSfx, place);
         refillStationEntity.ReplaceStationState(StationState.Requesting);
         if (!refillStationEntity.hasFullRefillStationTapHoldFill)

@@ -54,7 +54,7 @@ public static class RefillableSupplyUtils
     }
 
     public static void PlaySound(GameEntity supply, string sound) =>
-        AudioManager.Instance.PlaySound(sound, obj: GameEntityLink.GetLinkedGameObject(supply));
+        AudioUtils.Play(sound, GameEntityLink.GetLinkedGameObject(supply));
 
     /// <returns>Whether the container held such a supply and is now empty.</returns>
     public static bool TryFlingRefillableSupplyToStation(GameEntity playerContainer, GameContext context)

@@ -55,6 +55,9 @@ public sealed partial class MapGroupSelectUI : Component
     private bool m_FadeOutStarted;
     private bool m_IsEnding;
 
+    /// <summary>True once the screen is closing its scene itself. It then reports when the scene is gone.</summary>
+    private bool m_IsLeaving;
+
     /// <summary>Null when the screen is not open.</summary>
     public static MapGroupSelectUI? Instance => GameState.Of<Seat>().Instance;
 
@@ -164,19 +167,21 @@ public sealed partial class MapGroupSelectUI : Component
         if (!m_IsFadedOut || !m_PopOnFadeOut)
             return;
         m_PopOnFadeOut = false;
-        if (SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
-            SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ => Report());
-        else
+        var scene = SceneObject.Scene;
+        if (!SceneManager.Instance.IsSceneInStack(scene))
             Complete(SuccessFailCancel.Failure);
+        else if (scene!.IsLoaded)
+            m_IsLeaving = SceneManager.Instance.PopScene(scene, allowWhenTransitioning: true, _ => Report());
     }
 
     protected override void Destroyed()
     {
         if (!m_IsEnding)
-        {
             CancelAndClose(SuccessFailCancel.UserCancel);
-            Complete(SuccessFailCancel.UserCancel);
-        }
+        // A scene of the story clears the town for itself.
+        if (!m_IsLeaving)
+            Complete(
+                m_ReturnValueOnPop == SuccessFailCancel.NONE ? SuccessFailCancel.UserCancel : m_ReturnValueOnPop);
         if (ReferenceEquals(GameState.Of<Seat>().Instance, this))
             GameState.Of<Seat>().Instance = null;
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButton);

@@ -72,7 +72,11 @@ public sealed class MapReminders : Reminders
 
     private void EnableOnMap()
     {
+        var wasOnMap = m_PlayerIsOnMap;
         m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
+        // The glow stands still while something covers the town: not halfway.
+        if (m_PlayerIsOnMap != wasOnMap)
+            StartQuestButtonPulse();
         if (!m_PlayerIsOnMap || m_PrevOnMap)
             return;
         m_PrevOnMap = true;

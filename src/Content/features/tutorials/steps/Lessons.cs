@@ -116,10 +116,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("supply_101_store_button", wide: 2)
+        .TapCard("supply_101_store_button", 362, 294)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Buy", wide: 1.6f)
+        .TapCard("Buy", 304, 96)
         .Here("end").Free()
         .Finish();
 

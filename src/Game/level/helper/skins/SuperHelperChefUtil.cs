@@ -67,7 +67,7 @@ public static class SuperHelperChefUtil
         });
     }
 
-    /// <summary>Offers the outfit after a shift, once per outfit.</summary>
+    /// <summary>Offers the outfit after a shift, once per outfit and only when no other window has opened.</summary>
     /// <param name="callback">Receives whether the player has bought it.</param>
     public static void OpenPurchaseModalIfNotViewed(int venueId, Action<bool>? callback)
     {
@@ -75,6 +75,7 @@ public static class SuperHelperChefUtil
         if (GetSuperHelperChefSkinForVenue(venueId) is { } skin && !IsSuperHelperChefSkinOwned(skin.superChefSkinId)
             && !ViewedItemManager.Instance.IsViewed(modal, skin.superChefSkinId)
             && CanOpenIAPModalForStorePackage(skin.StorePackage)
+            && PlacementUtils.TryCountInAllLanes(ServerTimeController.Instance.GetServerDateTime())
             && OpenModal(skin.StorePackage!, callback))
             ViewedItemManager.Instance.MarkViewed(modal, skin.superChefSkinId, viewed: true);
         else

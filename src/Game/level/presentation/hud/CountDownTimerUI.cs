@@ -94,14 +94,14 @@ public sealed class CountDownTimerUI : Component
         }
         Play(label);
         if (mode == CountDownUIMode.URGENT)
-            AudioManager.Instance.PlaySound(m_TickSound);
+            AudioUtils.Play(m_TickSound);
     }
 
     /// <summary>Called at the start of each second.</summary>
     public void Tick(float remaining)
     {
         if (countDownMode == CountDownUIMode.URGENT)
-            AudioManager.Instance.PlaySound(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
+            AudioUtils.Play(remaining < LastSeconds ? m_LastTicksSound : m_TickSound);
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)

@@ -23,9 +23,9 @@ public sealed partial class TimedDispenserRefiller(GameContext context)
     public static void PlayRefillFinishedSfx(GameEntity timedDispenserEntity)
     {
         AudioUtils.StopLoop(timedDispenserEntity, 0);
-        AudioManager.Instance.PlaySound(
+        AudioUtils.Play(
             timedDispenserEntity.fullRefillStation.stationRefillFinishedSfx,
-            obj: GameEntityLink.GetLinkedGameObject(timedDispenserEntity));
+            GameEntityLink.GetLinkedGameObject(timedDispenserEntity));
     }
 
     public void FinishRefill(GameEntity? timedDispenserEntity)

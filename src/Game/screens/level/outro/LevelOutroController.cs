@@ -222,7 +222,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>
     /// Returns whether to celebrate. Cooking levels have no stars, so they require enough guests served and none lost.
     /// </summary>
-    private bool HasReasonToRejoice()
+    public bool HasReasonToRejoice()
     {
         const int guests = 15;
         return CookingUtils.IsInCookingLevel()

@@ -162,10 +162,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         if (LevelOutroController.Instance.WillRetryLevel)
+        {
             NavigateToRetryLevel(Selection.LastLevelPlayed);
-        else
-            InitNextPossibleLevel();
+            return;
+        }
+        if (IsNextLevelShown())
+            PlacementUtils.CountInFreeLane(Now);
+        InitNextPossibleLevel();
     }
+
+    /// <summary>Returns whether the next level opens by itself. After a story level the player chooses.</summary>
+    private static bool IsNextLevelShown() =>
+        LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
+        || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel();
 
     private static void OpenNextVIPLevel()
     {

@@ -175,8 +175,9 @@ public sealed class LevelOutroVenueController(GameContext context)
     {
         heroine.isAnimatorLock = true;
         var skeleton = heroine.hasSkeleton ? heroine.skeleton.animation : null;
+        var outro = LevelOutroController.Instance;
         var reaction = LevelOutroController.GetVenuePimsyAnimNameForPimsyState(
-            didQuitLevel, LevelOutroController.Instance.GetPimsyStateForWinConditionsMet());
+            didQuitLevel || !outro.HasReasonToRejoice(), outro.GetPimsyStateForWinConditionsMet());
         if (skeleton == null || !skeleton.SceneObject.IsActiveInTree
             || !SkeletonUtils.Play(skeleton, reaction, animationLoop: false, _ => then()))
             then();

@@ -35,7 +35,8 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
             m_IsDone = true;
             return;
         }
-        SceneManager.Instance.PushScene(
+        // It may be that another scene is just on its way.
+        SceneManager.Instance.ForcePushScene(
             ScenePaths.kConversationModal, scene => Begin(runtimeMapCutscene, scene, id), _ => m_IsDone = true);
         runtimeMapCutscene.AddCleanupAction(Leave);
     }
