@@ -23,7 +23,7 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
 
     public int[] indices { get; }
 
-    /// <summary>For ToString only.</summary>
+    /// <summary>Used by ToString only.</summary>
     public string[]? ComponentNames { get; }
 
     public static Matcher<TEntity> AllOf(params int[] indices) => new(indices, [], [], null);

@@ -3,18 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Pictures packed into one, as it lies in a bundle.</summary>
+/// <summary>Texture atlas as stored in a bundle.</summary>
 /// <param name="Pixels">Compressed.</param>
-/// <param name="Places">Of each picture: its area on the sheet, and the drawing's origin from its lower left corner.</param>
+/// <param name="Places">
+/// Area of each picture on the sheet, and the drawing's origin relative to the area's lower left corner.
+/// </param>
 internal sealed record AtlasSheet(int Width, int Height, byte[] Pixels, (Rect Area, Vector2 Origin)[] Places)
 {
     private const int LargestWidth = 2048;
 
-    /// <summary>Pixels around each picture that repeat its edge, so that no neighbour shines through.</summary>
+    /// <summary>Pixels around each picture that repeat its edge, against bleeding from neighbours.</summary>
     private const int Gap = 4;
 
     /// <summary>
-    /// Large pictures are placed first, and small ones fill what is left. Each of these meanings of large is tried.
+    /// Sort keys: pictures with the largest key are placed first. All are tried, and the lowest sheet is used.
     /// </summary>
     private static readonly Func<Picture, int>[] s_Orders =
     [
@@ -65,7 +67,7 @@ internal sealed record AtlasSheet(int Width, int Height, byte[] Pixels, (Rect Ar
         }
     }
 
-    /// <summary>About that of a square: a few small pictures would waste most of a wide sheet.</summary>
+    /// <summary>Makes the sheet roughly square: a few small pictures would waste most of a wide one.</summary>
     private static int ChooseWidth(DrawnPicture[] drawn)
     {
         var area = drawn.Sum(one => (long)(one.Picture.Width + 2 * Gap) * (one.Picture.Height + 2 * Gap));

@@ -1,18 +1,18 @@
 namespace Marrowick.Content;
 
 /// <summary>
-/// Finds room for rectangles on a sheet of fixed width that grows with them: each goes where it reaches up least, also
-/// into gaps between others.
+/// Packs rectangles onto a sheet of fixed width and growing height. Each is placed as low as possible, even in gaps
+/// between others.
 /// </summary>
 internal sealed class SheetPacker(int width)
 {
-    /// <summary>Pixels. Places are multiples of it.</summary>
+    /// <summary>Grid size in pixels, to which positions and sizes are rounded.</summary>
     private const int Step = 4;
 
-    /// <summary>All that is free, in areas as large as can be; they overlap.</summary>
+    /// <summary>Largest possible free areas. They overlap.</summary>
     private readonly List<Area> m_Free = [new(0, 0, width, int.MaxValue)];
 
-    /// <summary>What all rectangles take up so far.</summary>
+    /// <summary>Height used so far in pixels.</summary>
     public int Height { get; private set; }
 
     /// <returns>The lower left corner.</returns>
@@ -44,7 +44,7 @@ internal sealed class SheetPacker(int width)
         public bool Holds(Area other) =>
             other.Left >= Left && other.Right <= Right && other.Bottom >= Bottom && other.Top <= Top;
 
-        /// <summary>What is left on each side of the other one.</summary>
+        /// <summary>Returns the rests on each side of the other area, which overlap at the corners.</summary>
         public IEnumerable<Area> Without(Area other)
         {
             if (other.Left > Left)

@@ -19,7 +19,7 @@ internal static partial class Portrait
 
     /// <param name="scale">Smaller for people with a tall hat.</param>
     /// <param name="find">
-    /// Returns a drawing of the person by its name without the person's; null if there is none.
+    /// Returns the drawing of a body part of this person, such as "torso"; null if there is none.
     /// </param>
     public static Drawing Paint(string name, float scale, Func<string, Drawing?> find)
     {

@@ -8,10 +8,10 @@ public static class Fonts
     private static readonly Lazy<Font> s_Strong = new(() => FontMaker.Make("fredoka-600.ttf", "fredoka-600-more.ttf"));
     private static readonly Lazy<Font> s_Text = new(() => FontMaker.Make("fredoka-500.ttf", "fredoka-500-more.ttf"));
 
-    /// <summary>For titles, buttons and numbers.</summary>
+    /// <summary>Bold weight for titles, buttons and numbers.</summary>
     public static Font Strong => s_Strong.Value;
 
-    /// <summary>For long texts.</summary>
+    /// <summary>Lighter weight for long texts.</summary>
     public static Font Text => s_Text.Value;
 
     /// <summary>Starts making both fonts in the background.</summary>

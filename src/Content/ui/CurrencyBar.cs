@@ -62,7 +62,7 @@ internal sealed class CurrencyBar
 
     public CanvasFocusFader Fader { get; }
 
-    /// <summary>For a <see cref="CollectToHUD"/> on the same canvas.</summary>
+    /// <summary>Targets of flying rewards, for a <see cref="CollectToHUD"/> on the same canvas.</summary>
     public List<FlyToTarget> Targets =>
     [
         .. m_Icons.Select(icon =>
@@ -168,7 +168,7 @@ internal sealed class CurrencyBar
             LetUnfold(place, view, width);
     }
 
-    /// <summary>A tap on the stars shows those of each restaurant.</summary>
+    /// <summary>Lets a tap on the star counter show the stars of each restaurant.</summary>
     private void LetUnfold(Pane place, TopHud_Stars view, float width)
     {
         const float listWidth = 384, row = 46, air = 14, arrow = 20;

@@ -93,7 +93,7 @@ internal partial class Pane
         return button;
     }
 
-    /// <summary>Adds default click sounds. For the galleries only: the game's screens set their own.</summary>
+    /// <summary>Adds default click sounds. Only galleries use it: the game's screens set their own.</summary>
     public void LetButtonsBeHeard()
     {
         var sound = Object.AddComponent<GallerySound>();
@@ -137,7 +137,7 @@ internal partial class Pane
         return (button.MakeButton(tone, lip, face, paint), face);
     }
 
-    /// <summary>For a colour that is chosen at run time; otherwise use the methods above.</summary>
+    /// <summary>Adds a button in a colour that is chosen at run time. Otherwise use the methods above.</summary>
     public ButtonAdv Button(Tone tone, string text, Rect place) =>
         Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
 

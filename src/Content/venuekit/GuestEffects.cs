@@ -49,7 +49,7 @@ internal sealed class GuestEffects(Artwork art)
         return crumbs;
     }
 
-    /// <summary>Draws a thing that grows, flies and shrinks within a part of the clip.</summary>
+    /// <summary>Draws a picture that grows, flies and shrinks within a part of the clip.</summary>
     private static void Fly(
         FrameDraft frame, string drawing, (float From, float To) time, Vector2 start, Vector2 way, float size,
         float angle = 0)
@@ -127,7 +127,7 @@ internal sealed class GuestEffects(Artwork art)
         bundle.Add(name, effect);
     }
 
-    /// <summary>As large as a guest from its first frame on, because it hides the disappearing guest.</summary>
+    /// <summary>Adds a cloud that hides a disappearing guest, and so has its full size at once.</summary>
     private void AddCloud(BundleDraft bundle, string name)
     {
         // The game places the first emitter at the guest's feet, and removes the effect when it ends.

@@ -99,7 +99,7 @@ internal sealed class KitchenStation(SceneObject template, int level)
         return this;
     }
 
-    /// <param name="steps">Supplies, and what they become.</param>
+    /// <param name="steps">Pairs of supply ids: before and after the work.</param>
     public ModStationComponent Works(
         ModInvokeType start, ModInvokeType end, string sound, params (int From, int To)[] steps)
     {

@@ -134,7 +134,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         medal.Object.AddComponent<PulseAnimation>();
     }
 
-    /// <summary>Unrolls below the bar for two seconds.</summary>
+    /// <summary>Adds a ribbon for a new high score, which unrolls below the bar for two seconds.</summary>
     private void AddRecord(Pane card, Pane score)
     {
         var record = Pane.Template("LevelHighscore", build.Kit, 0, 0);

@@ -55,7 +55,7 @@ internal static class StationClips
                 new Vector2(0.6f + 0.6f * share));
     }
 
-    /// <summary>Scale of a thing that is squashed, stretched, and still again.</summary>
+    /// <summary>Scale of a picture that is squashed, stretched, and then at rest.</summary>
     public static Vector2 Bounce(float share)
     {
         var squash = 0.12f * Wave(share * 2) * (1 - share) * (1 - share);

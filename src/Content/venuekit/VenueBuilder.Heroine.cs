@@ -53,7 +53,7 @@ internal sealed partial class VenueBuilder
         marked.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CheckMarksUILocation];
     }
 
-    /// <summary>One grid step deeper at the back, where paths cut the corners.</summary>
+    /// <summary>Adds the area that blocks paths. It is larger at the back, where paths cut the corners.</summary>
     private static void AddFootprint(SceneObject table)
     {
         var margin = GridStep / table.Transform.LocalScale.X;

@@ -4,7 +4,7 @@ using System.Text.Unicode;
 
 namespace Marrowick.Engine;
 
-/// <summary>Parses JSON documents. Of a damaged one, everything before the damage is kept.</summary>
+/// <summary>Parses JSON documents. If one is damaged, everything before the damage is kept.</summary>
 internal static class DocumentText
 {
     /// <summary>Maximum nesting, for writing, too. Deeper documents are faulty or malicious.</summary>

@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
 /// <summary>Folders of the game on this machine.</summary>
-/// <param name="Persistent">For files that must be kept between runs.</param>
-/// <param name="Cache">For files that can be created again. Users may delete them between runs.</param>
-/// <param name="Shipped">For files that come with the program; read-only.</param>
+/// <param name="Persistent">Files that must be kept between runs.</param>
+/// <param name="Cache">Files that can be created again. Users may delete them between runs.</param>
+/// <param name="Shipped">Files that come with the program; read-only.</param>
 public sealed record Folders(string Persistent, string Cache, string Shipped)
 {
     private static string ShippedWithProgram => Path.Combine(AppContext.BaseDirectory, "content");

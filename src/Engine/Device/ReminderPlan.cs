@@ -33,7 +33,7 @@ public sealed class ReminderPlan
             m_NextTime = reminder.Time;
     }
 
-    /// <summary>Also removes the notification when it is already shown.</summary>
+    /// <summary>Cancels a reminder, and hides its notification if that is already shown.</summary>
     public void Cancel(int id)
     {
         m_Planned.Remove(id);

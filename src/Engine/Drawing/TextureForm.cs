@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// How a texture lies in a bundle: plain pixels, packed by themselves, so that a game without a window never unpacks
-/// them. Next to pictures in a file format of their own they take as much room and load many times as fast.
+/// Format of textures in bundles: compressed raw pixels, which a game without a window never decompresses. They are as
+/// small as image files such as PNG, and load many times faster.
 /// </summary>
 internal static class TextureForm
 {

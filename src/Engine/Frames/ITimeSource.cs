@@ -8,7 +8,7 @@ public interface ITimeSource
 
     DateTimeOffset UtcDate { get; }
 
-    /// <summary>The same time in the player's time zone.</summary>
+    /// <summary>Current date and time in the player's time zone.</summary>
     DateTimeOffset LocalDate => UtcDate.ToLocalTime();
 
     /// <summary>

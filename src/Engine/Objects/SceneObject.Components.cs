@@ -65,7 +65,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>Finds the first one on the object itself or a descendant, depth first.</summary>
+    /// <summary>Finds the first component of a type on the object itself or a descendant, depth first.</summary>
     public T? FindBelow<T>(bool withInactive = false) where T : class
     {
         if (!CanUse() || !withInactive && !IsActiveInTree)
@@ -80,7 +80,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>Finds all on the object itself and its descendants, depth first.</summary>
+    /// <summary>Finds all components of a type on the object itself and its descendants, depth first.</summary>
     public List<T> FindAllBelow<T>(bool withInactive = false) where T : class
     {
         var found = new List<T>();
@@ -89,7 +89,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>Finds the nearest one on the object itself or an ancestor.</summary>
+    /// <summary>Finds the nearest component of a type on the object itself or an ancestor.</summary>
     public T? FindAbove<T>() where T : class
     {
         if (!CanUse())

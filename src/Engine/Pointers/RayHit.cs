@@ -9,7 +9,7 @@ public readonly record struct RayHit(SceneObject Target, RayCaster Caster, Camer
     /// <summary>Position in the camera's drawing order.</summary>
     internal UInt128 DrawingKey { get; init; }
 
-    /// <summary>Position within what is drawn there as one unit.</summary>
+    /// <summary>Drawing order within a sorting group, whose members share a <see cref="DrawingKey"/>.</summary>
     internal UInt128 InnerKey { get; init; }
 
     /// <summary>False when a hook has destroyed the target or disabled its caster since the hit.</summary>

@@ -13,7 +13,7 @@ internal sealed class SkeletonMaterials
     /// <summary>Materials of single slots, by their index. They take precedence over all others.</summary>
     public Dictionary<int, Material> OfSlots { get; } = [];
 
-    /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
+    /// <param name="usual">Material for all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
         if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))

@@ -8,7 +8,7 @@ public sealed partial class PigOpenModal
 {
     private const int MostInOneRow = 4;
 
-    /// <summary>Template for the others.</summary>
+    /// <summary>Display of the first reward, copied for each further one.</summary>
     [Authored] internal ItemDisplay? m_Item;
 
     [Authored] internal SceneObject? m_RewardsContainer;

@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the game stopped waiting for an answer and does not know what the call did.</summary>
+/// <summary>Sent to listeners when the game gave up waiting for an answer, so it does not know the result.</summary>
 /// <param name="CallId">See <see cref="Turn.CallId"/>.</param>
 internal sealed record AnswerLost(string CallId);

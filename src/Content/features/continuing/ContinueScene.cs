@@ -79,7 +79,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         ];
     }
 
-    /// <summary>Sad after a missed star, and happy when there is one more to win.</summary>
+    /// <summary>Adds Nell, who is sad after a missed star, and happy when there is one more to win.</summary>
     private void AddNell(Pane frame, PayToContinueModal modal)
     {
         modal.m_VenueBackgroundImage = frame.With(art).Picture(PayToContinueModal.kBackgroundImage, 150, 230);
@@ -175,7 +175,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             AddReward(panel, "Timer", "PayToContinueModal:MoreTime", p => p.Picture("icon-clock", 120, 68, 1.9f));
     }
 
-    /// <summary>Name by which the game finds the reward.</summary>
+    /// <param name="name">Name by which the game finds the reward.</param>
     private static void AddReward(Pane panel, string name, string id, Action<Pane> draw)
     {
         var reward = panel.Layer(name);

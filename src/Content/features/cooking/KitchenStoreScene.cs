@@ -34,7 +34,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>Shared with the last page of a surprise box, which repeats the offer.</summary>
+    /// <summary>Adds a price. The last page of a surprise box, which repeats the offer, uses it too.</summary>
     public static CookingStoreCostDisplay AddPrice(Pane pane, float y)
     {
         const float width = 190;

@@ -100,7 +100,7 @@ internal sealed class EnergyScene(ContentBuild build)
         place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
     }
 
-    /// <summary>On the upper edge of the button.</summary>
+    /// <summary>Adds the regular price, crossed out, on the upper edge of the button.</summary>
     private static void AddDiscount(Pane sale, OutOfEnergyModal modal)
     {
         var usual = sale.Tag("tag-paper", 66, -44);

@@ -148,7 +148,7 @@ internal sealed class GalleryPartsScene(
             .Clicked.Calls(stone.AddComponent<SelfDestructBehavior>(), s => s.SelfDestruct);
     }
 
-    /// <summary>Without a configuration there is no data about the player.</summary>
+    /// <summary>Adds samples that show data about the player, once the configuration is loaded.</summary>
     private void AddPlayer(Pane panel, GalleryParts rules)
     {
         panel.Title("Player");

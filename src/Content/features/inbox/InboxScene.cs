@@ -40,7 +40,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
     }
 
     /// <summary>
-    /// The game lays the letters out in its own units; this is their number in the height of the list.
+    /// Adds the list of letters. The game lays letters out in units of its own, of which the list is 500 high.
     /// </summary>
     private void AddPile(Pane desk, InboxModal inbox)
     {

@@ -78,7 +78,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         return corner.RoundButton(Tone.Cream, "icon-sound", 1, 1);
     }
 
-    /// <summary>For players who have a town on another device.</summary>
+    /// <summary>Adds a button for players who already have a town on another device.</summary>
     private SceneObject AddLinkButton(Pane front)
     {
         var place = front.Part("Link", new Rect(1020, 850, 260, 66));

@@ -25,7 +25,7 @@ internal sealed partial class ChapterMenuScene(
 
         var screen = Pane.Screen("ChapterMenu", m_Kit);
         screen.Object.AddComponent<ScreenTransitionTypeSetter>();
-        // While the tapped level is being requested.
+        // Blocks input while the tapped level is being requested.
         screen.Object.AddComponent<DisableRaycasterWhileRequestInFlight>();
         // Keeps the back key from reaching the town until the menu is there.
         screen.Object.AddComponent<AndroidBackButtonHandler>().m_KeepsKey = true;
@@ -108,7 +108,7 @@ internal sealed partial class ChapterMenuScene(
         return (arrow.Object, house, bundles, AddEpisodeBadge(arrow.Point("Episode", 34, 26)));
     }
 
-    /// <summary>As high as one chapter. A higher screen shows more sky.</summary>
+    /// <summary>Adds the scroll view, which is as high as one chapter. A higher screen shows more sky.</summary>
     private static void AddView(Pane all, ChapterMenuScroller scroller)
     {
         var view = all.Part("View", new Rect(0, 0, Width, Height));

@@ -6,10 +6,10 @@ namespace Marrowick.Content;
 
 /// <summary>Window before a shift: venue, goals, length and price.</summary>
 /// <param name="episode">
-/// For levels of episodes: their colours, and a button that explains them. Null for others.
+/// Colours of episodes and a button that explains them. Null when the window shows no levels of episodes.
 /// </param>
 /// <param name="quickPlay">
-/// For random levels: each has one goal, which pays biscuits that lead to chests. Null for others.
+/// Pictures for endless play, whose levels have one goal and pay biscuits towards a chest. Null for other levels.
 /// </param>
 internal sealed partial class LevelIntroScene(
     AssetPath scene, BundleDraft bundle, Artwork kit, Artwork signs, VenueIconsConfig icons, Artwork? episode = null,

@@ -88,7 +88,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_AnimalBannerText = name.Label("", TextStyle.TitleOn(Tone.Teal, 44), new Rect(60, 4, 228, 70));
         view.m_CharacterLevelText = parts.Level(name, 64, 48, 0.92f);
         view.m_CharacterLevelParent = view.m_LevelBadge = view.m_CharacterLevelText.SceneObject.Parent;
-        // It moves within its place.
+        // Nested, because the game positions the countdown relative to its parent.
         var time = all.Part("Offer", new Rect(186, 148, 200, 40)).Middle("Countdown", 200, 40);
         view.m_LimitedTimeCountdownParent = time.Object;
         view.m_LimitedTimeCountdownTimer = time.Timer(new Rect(0, 0, 200, 40), plate: "hint");
@@ -247,7 +247,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private SceneObject MakeSlot(string name, bool hasHearts)
     {
         const float x = SlotWidth / 2, y = 80;
-        // The overview has more room.
+        // Slots with hearts are shown in the overview, which has room for larger ones.
         var (height, scale) = hasHearts ? (214, OverviewScale) : (164, 1);
         var root = Pane.Template(name, m_Kit, SlotWidth * scale, height * scale);
         var all = root.Middle("All", SlotWidth, height);

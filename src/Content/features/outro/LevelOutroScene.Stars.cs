@@ -201,7 +201,7 @@ internal sealed partial class LevelOutroScene
         return line.Write("45", style);
     }
 
-    /// <summary>The final scale is seven tenths of this.</summary>
+    /// <summary>Adds the earned points. The game finally shows them at 0.7 times this size.</summary>
     private void AddEarned(Phase1 phase, Pane node)
     {
         var line = node.Part("Points", new Rect(-300, -36, 600, 72));

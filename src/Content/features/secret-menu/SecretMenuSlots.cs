@@ -108,7 +108,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 
-    /// <summary>On the upper rim of the lantern.</summary>
+    /// <summary>Adds the number of the milestone on the upper rim of the lantern.</summary>
     private static void AddNumber(Pane slot, SecretMenuScrollerSlot view, float y)
     {
         var rim = slot.Point("Number", Middle, y);

@@ -149,7 +149,7 @@ internal sealed class StoryScene
         }
         else
         {
-            // The scene has only just begun: it comes out of the dusk.
+            // At the start of a scene, the camera moves behind a dark screen.
             m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
             m_Seen = place;
             Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));

@@ -7,7 +7,7 @@ internal static class NellMovements
     /// <summary>Shows the rewards beside her with one hand.</summary>
     public const string Presenting = "Presenting";
 
-    /// <summary>Below the results of a shift, after her first reaction.</summary>
+    /// <summary>Happy loop, for example below the results of a shift.</summary>
     public const string Cheering = "Cheering";
 
     public const string Kneading = "Kneading";
@@ -71,7 +71,7 @@ internal static class NellMovements
         HasArmsInFront = true, Blinks = [900, 2700],
     };
 
-    /// <summary>For the first screen.</summary>
+    /// <summary>Greets the player on the first screen.</summary>
     public static readonly Movement Greeting = new("Greeting", 7200,
         (0, s_Serve), (1800, s_Serve with { Head = -1, Lean = -2, NearArm = new(73, 52) }),
         (3600, s_Serve with { Head = 4 }), (3900, s_Serve with { FarArm = new(-40, -104), Head = 0, Brows = 1 }),
@@ -82,7 +82,7 @@ internal static class NellMovements
         Laughs = [(150, 1450), (1750, 7150)], Blinks = [1500, 3650, 6100],
     };
 
-    /// <summary>For the intro film: she turns over a sign that hangs beside her.</summary>
+    /// <summary>Turns over a sign that hangs beside her, in the intro film.</summary>
     public static readonly Movement TurningSign = new("TurningSign", 0,
         (0, Stand with { Head = 4 }), (350, Stand with { Head = 6, Height = 0.98f }),
         (800, s_Reach), (950, s_Reach with { FarArm = new(-84, -14, -20) }),
@@ -92,7 +92,7 @@ internal static class NellMovements
         Laughs = [(1050, 2300)], Blinks = [300],
     };
 
-    /// <summary>For the loading screen: she walks with something on one hand.</summary>
+    /// <summary>Walks with something on one hand, on the loading screen.</summary>
     public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
 
     public static readonly Movement[] All =
@@ -186,7 +186,7 @@ internal static class NellMovements
         {
             Laughs = [(160, 1350)],
         },
-        // For the gift van: its arrival, its departure, and her signature.
+        // Reactions to the gift van: its arrival, its departure, and her signature.
         Jump("CinematicExcited", 2),
         new("CinematicSad", 0,
             (0, Stand), (500, s_Downcast), (1400, s_Downcast with { Head = 8 }), (2400, s_Downcast), (2900, Stand))

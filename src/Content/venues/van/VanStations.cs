@@ -73,7 +73,7 @@ internal static partial class VanStations
             floor.Hint(station, new(0, -60), Serve, Lemonade);
             var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
             idle.m_FloatParam = SecondsUntilHand;
-            // For players who have only tapped it.
+            // Shows players who have only tapped the barrel that they have to hold it.
             floor.Hand(
                 station, from: new(0, -100), to: new(0, -100),
                 [

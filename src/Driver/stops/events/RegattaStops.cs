@@ -9,7 +9,7 @@ internal static class RegattaStops
     [Stop("NIPIntroOutroModal", From = "Map", Player = "1-3-12")]
     public static void ToGreeting(GameRun run) => run.Tap("HudRegattaButton");
 
-    /// <summary>For a player who has seen the welcome and has a name.</summary>
+    /// <summary>Closes the welcome and enters a name first.</summary>
     [Stop("NIPEventHomeModal", From = "NIPIntroOutroModal", Back = "Map")]
     public static void ToHome(GameRun run)
     {

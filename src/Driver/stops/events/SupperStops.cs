@@ -46,7 +46,7 @@ internal static class SupperStops
         run.Await("Play the next");
     }
 
-    /// <summary>With the first table selected.</summary>
+    /// <summary>Opens the tables with the first one selected.</summary>
     [Stop("VVEEventLevelSelectModal", From = "VVEIntroOutroModal", ChangesPlayer = true, Back = "Map")]
     public static void ToTables(GameRun run)
     {

@@ -32,7 +32,7 @@ internal static class GiftStops
         ToJar(run);
     }
 
-    /// <summary>There is no button between two jars.</summary>
+    /// <summary>Opens the window from code, because the town has no button for it between two jars.</summary>
     [Stop("PackAndSaveModal.Soon", From = "Map", Player = "pizzeria")]
     public static void ToNextJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kComingSoon);
 

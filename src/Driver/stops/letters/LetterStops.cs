@@ -15,7 +15,7 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>The trial's other windows follow after it.</summary>
+    /// <summary>The survey, which the same trial prepares, opens after this window.</summary>
     [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals", Back = "Survey")]
     public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
 

@@ -12,7 +12,7 @@ internal static class LevelMenuStops
     [Stop("PooledChapterMenu.AllStars", From = "Map.AllStars")]
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("Venue 1");
 
-    /// <summary>Not part of the story.</summary>
+    /// <summary>Opens the levels of a restaurant that is not part of the story.</summary>
     [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "all")]
     public static void ToBakery(GameRun run) => run.Tap("Venue 11");
 
@@ -46,7 +46,7 @@ internal static class LevelMenuStops
     [Stop("LevelIntro.AllStars", From = "PooledChapterMenu.AllStars")]
     public static void ToLevelWithAllStars(GameRun run) => run.Tap("LevelButton_1_5/Number");
 
-    /// <summary>For a player without shoes left.</summary>
+    /// <summary>Uses up the player's shoes first, so that the window offers to buy some.</summary>
     [Stop("LevelIntro.NoBoost", From = "Map", Player = "1-1-7", ChangesPlayer = true, Back = "LevelIntro/Play")]
     public static void ToBoostToBuy(GameRun run)
     {

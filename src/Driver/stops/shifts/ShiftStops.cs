@@ -15,7 +15,7 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
-    /// <summary>With the cook at work.</summary>
+    /// <summary>Starts a shift in which the cook is at work.</summary>
     [Stop("Venue_1.Kitchen", From = "Map", Player = "1-3-10", Back = "LevelPauseMenu")]
     public static void ToKitchen(GameRun run) => ToShift(run);
 
@@ -52,7 +52,7 @@ internal static class ShiftStops
     [Stop("Venue_Cooking_2.Banner", From = "Map", Player = "2-1-7", Trial = "van", Back = "Venue_Cooking_2")]
     public static void ToVanBanner(GameRun run) => run.EnterLevel(new LevelPath(10, 1, 1));
 
-    /// <summary>With replaced stations.</summary>
+    /// <summary>Starts a shift in which sample stations replace some of the van's own.</summary>
     [Stop("Venue_Cooking_2.Trial", From = "Map", Player = "2-1-7", Trial = "vanSwap", Back = "LevelPauseMenu")]
     public static void ToVanTrial(GameRun run)
     {

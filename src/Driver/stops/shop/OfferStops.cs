@@ -49,7 +49,7 @@ internal static class OfferStops
         run.Wait(1);
     }
 
-    /// <summary>With the first item revealed.</summary>
+    /// <summary>Opens the box and reveals the first item.</summary>
     [Stop("MysteryBoxModal.Open", From = "MysteryBoxModal", Back = "MysteryBoxModal")]
     public static void ToFirstThing(GameRun run)
     {
@@ -57,7 +57,7 @@ internal static class OfferStops
         run.Wait(1);
     }
 
-    /// <summary>With all items side by side.</summary>
+    /// <summary>Reveals all items, which are then shown side by side.</summary>
     [Stop("MysteryBoxModal.All", From = "MysteryBoxModal.Open", Back = "StoreTrial")]
     public static void ToAllThings(GameRun run)
     {

@@ -8,6 +8,6 @@ public enum GemRewardHeuristicType
     /// <summary>Counts rewards not received yet.</summary>
     RedeemHistory,
 
-    /// <summary>Counts what the player has agreed to.</summary>
+    /// <summary>Counts the offers that the player has accepted.</summary>
     OfferAcceptHistory,
 }

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class AssetSetTransitionCatalog : Component
 {
-    /// <summary>Only referenced to load them, as they register themselves.</summary>
+    /// <summary>Never read. The references make the scene load these assets, which register themselves.</summary>
     [Authored] internal List<AssetSetTransition> m_Definitions = [];
 
     [Authored] internal List<ScenePopTransition> m_ScenePopAssetUnloaders = [];

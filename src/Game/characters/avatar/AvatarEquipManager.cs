@@ -203,6 +203,6 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             GetOwnedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
     }
 
-    /// <summary>Nothing to update, because she already wears the items.</summary>
+    /// <summary>Does nothing, because Nell already wears the items.</summary>
     public void OnAvatarUpdateRequestFinished(bool succeeded, AvatarStateResponse? response) { }
 }

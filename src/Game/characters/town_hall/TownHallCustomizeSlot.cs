@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Row for one look of the town hall.</summary>
 public sealed class TownHallCustomizeSlot : Component
 {
-    /// <summary>Each has a child named "Selected".</summary>
+    /// <summary>Each of the three backgrounds has a child named "Selected".</summary>
     [Authored] internal SceneObject? m_BackgroundLocked;
 
     [Authored] internal SceneObject? m_BackgroundComplete;

@@ -10,7 +10,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
     [Authored] internal Label m_TimeLeftMessage = null!;
     [Authored] internal Label m_BodyMessage = null!;
 
-    /// <summary>Two versions of the same button.</summary>
+    /// <summary>Button that shows the rewards. The next one replaces it when there is a grand prize.</summary>
     [Authored] internal SceneObject m_RewardsButton = null!;
     [Authored] internal SceneObject m_RewardsButtonGrandPrize = null!;
     [Authored] internal AsyncImageLAF m_GrandPrizeLAF = null!;

@@ -65,7 +65,7 @@ public static partial class AudioUtils
             Play("event:/sfx/store/store_upgrade_" + (state.level is >= 1 and <= 4 ? $"{state.level}" : "5_TEST"));
     }
 
-    /// <summary>Nothing for what has no sound of its own.</summary>
+    /// <summary>Plays a sound. Does nothing when the event is empty.</summary>
     internal static void Play(string audioEvent, SceneObject? place = null)
     {
         if (audioEvent.Length > 0)

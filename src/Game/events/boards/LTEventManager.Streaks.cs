@@ -17,7 +17,7 @@ public sealed partial class LTEventManager
     public LTEventBonusStreak? GetBonusStreakForEventInstanceWithId(int eventInstanceId, int streakNumber) =>
         Array.Find(GetBonusStreaksForEventInstanceWithId(eventInstanceId) ?? [], step => step.length == streakNumber);
 
-    /// <summary>Only asks for runs in which the player takes part.</summary>
+    /// <summary>Requests the streaks of all runs in which the player takes part.</summary>
     public void RefreshEventBonusStreaksForEventInstances(DateTime now)
     {
         foreach (var instance in m_EventInstances.Where(instance => TakesPart(instance) && now >= instance.startDate).ToArray())

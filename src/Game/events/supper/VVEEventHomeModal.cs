@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class VVEEventHomeModal : Component
 {
-    /// <summary>Null when there is nothing to wait for.</summary>
+    /// <summary>Assets that must be loaded before the levels are shown; null for none.</summary>
     [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
 
     [Authored] internal AssetRequirementSet? m_VVEAssetRequirements;

@@ -20,7 +20,7 @@ public sealed class OrderedDishesMotion : Component
     /// <summary>Requests are above the tip, served dishes below.</summary>
     [Authored] internal Transform m_Tip = null!;
 
-    /// <summary>Each is the child of a slot.</summary>
+    /// <summary>Pictures of the dishes. The parent of each is its slot.</summary>
     [Authored] internal LeavesAfterimage[] m_Dishes = [];
 
     /// <summary>One per dish.</summary>

@@ -7,7 +7,7 @@ public sealed class TapAnimation : Component
 {
     [Authored] internal string defaultState = "";
 
-    /// <summary>Each state occurs in one entry.</summary>
+    /// <summary>Reaction for each current animation. An animation may occur only once.</summary>
     [Authored] internal List<AnimationPair> animationMap = [];
 
     private Dictionary<string, string> m_AnimationDict = [];

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Slot for one speaker. Whoever is talking is larger, in full colour and in front.</summary>
+/// <summary>Slot for one speaker. The one who is talking is larger, in full colour and in front.</summary>
 public sealed class ConversationSpeakerSlot : Component
 {
     private const string kTintShader = "Spine/Skeleton Tint";

@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets a waiting character board. The area is the first collider on the object or its descendants.</summary>
+/// <summary>
+/// Lets a character board a vehicle that stops here. They must wait within the first collider on the object or its
+/// descendants.
+/// </summary>
 public sealed class MapPathwayActionCharacterLoader : MapPathwayAction
 {
     /// <summary>−1 for any seat.</summary>

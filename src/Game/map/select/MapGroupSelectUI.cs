@@ -178,7 +178,7 @@ public sealed partial class MapGroupSelectUI : Component
     {
         if (!m_IsEnding)
             CancelAndClose(SuccessFailCancel.UserCancel);
-        // A scene of the story clears the town for itself.
+        // The screen was removed from outside, for example by a cutscene that needs the whole town.
         if (!m_IsLeaving)
             Complete(
                 m_ReturnValueOnPop == SuccessFailCancel.NONE ? SuccessFailCancel.UserCancel : m_ReturnValueOnPop);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Also shows the player's total number of taps on all objects of this type.</summary>
+/// <summary>Plays a fidget animation and shows the player's total number of taps on all objects of this type.</summary>
 public sealed class TapReactionSpineFidgetWithCounter : TapReactionSpineFidget
 {
     [Authored] internal WorldLabel? CounterTextMeshPro;

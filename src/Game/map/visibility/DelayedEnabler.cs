@@ -7,7 +7,7 @@ public sealed class DelayedEnabler : Component
 {
     [Authored] internal SceneObject? objectToEnable;
 
-    /// <summary>Both delays must have passed.</summary>
+    /// <summary>Minimum delay in frames. <see cref="delaySeconds"/> must have passed, too.</summary>
     [Authored] internal int delayFrames;
 
     [Authored] internal float delaySeconds;

@@ -13,7 +13,7 @@ public sealed class EnergyAutoUpdate : Component
 
     [Authored] internal EnergyType m_EnergyType;
 
-    /// <summary>Otherwise a full balance is shown without the maximum, like one above it.</summary>
+    /// <summary>Whether a full balance is shown as "5/5" instead of "5".</summary>
     [Authored] internal bool m_ShowsCapWhenFull;
 
     private EnergyReading? m_Displayed;

@@ -59,7 +59,7 @@ public sealed class CreditsMenu : Component
         m_NextLineToShow = 0;
         var place = new CanvasTransform();
         var header = SceneObject.Create("header", scrollObjectRoot.SceneObject, place);
-        // An object draws only one thing, and a touch area is invisible.
+        // Separate objects, because an object can have only one element: the logo or the touch area.
         var logo = SceneObject.Create("logo", header, new CanvasTransform()).AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();

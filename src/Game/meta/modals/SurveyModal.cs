@@ -104,7 +104,7 @@ public sealed partial class SurveyModal : Component
         m_Modal = SystemModalManager.Instance.GetSystemModalById(systemModalId);
         if (m_Modal is not { questions.Length: > 0 } modal)
         {
-            // The window could be neither answered nor closed.
+            // Not shown: without questions, the player could neither answer nor close the window.
             Log.Info("Attempting to Populate SurveyModal with no questions");
             ModalState = SurveyModalState.Error;
             return;

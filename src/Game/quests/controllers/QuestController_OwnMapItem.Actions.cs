@@ -92,7 +92,7 @@ public sealed partial class QuestController_OwnMapItem
 
     private static void OnMapItemSelectionFinished(Quest quest)
     {
-        // Its scene has begun by itself, and leads on from there.
+        // The quest's cutscene has already started, and continues the story by itself.
         if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
             return;
         var scenes = SceneManager.Instance;

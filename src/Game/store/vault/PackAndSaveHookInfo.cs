@@ -7,7 +7,7 @@ public sealed class PackAndSaveHookInfo : Component
 {
     [Authored] internal Label? m_QuantityText;
 
-    /// <summary>Action such as "starter".</summary>
+    /// <summary>Id of the action that fills the jar, such as "starter".</summary>
     [Authored] internal string m_HookType = "";
 
     protected override void Started()

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class VenueStoreButtonFromChapterMenu : Component
 {
-    /// <summary>Null when there is nothing to wait for.</summary>
+    /// <summary>Assets that must be loaded before the store opens; null for none.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
     [Authored] internal Button? m_OpenButton;

@@ -74,7 +74,7 @@ public sealed class MapReminders : Reminders
     {
         var wasOnMap = m_PlayerIsOnMap;
         m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
-        // The glow stands still while something covers the town: not halfway.
+        // Restarted on every change: otherwise the glow would freeze halfway while another scene covers the town.
         if (m_PlayerIsOnMap != wasOnMap)
             StartQuestButtonPulse();
         if (!m_PlayerIsOnMap || m_PrevOnMap)

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>News: asks for the contest of a run. The feature that owns the run sets it.</summary>
+/// <summary>Asks listeners for the contest of an event's run. The feature that owns the run sets it.</summary>
 internal sealed record ContestQuestion(int RunId)
 {
     public Contest? Contest { get; set; }

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has drawn something from a collection.</summary>
+/// <summary>Sent to listeners when the player has drawn something from a collection.</summary>
 internal sealed record CollectionRolled(int CollectionId);

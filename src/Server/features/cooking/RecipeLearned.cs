@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has bought a recipe.</summary>
+/// <summary>Sent to listeners when the player has bought a recipe.</summary>
 internal sealed record RecipeLearned(int SupplyId);

@@ -48,7 +48,7 @@ internal sealed class Downloads
         if (!path.StartsWith($"{Root}/", StringComparison.Ordinal) || !m_Names.Contains(path[(Root.Length + 1)..]))
             return null;
         var name = path[(Root.Length + 1)..];
-        // Files that did not ship with the game are here, all others one folder above.
+        // The folder "assets" contains the files that did not ship with the game; all others are one folder above.
         var served = Path.Combine(m_Folder, "assets", name);
         return File.Exists(served) ? served : Path.Combine(m_Folder, "..", name);
     }

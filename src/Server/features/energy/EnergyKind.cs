@@ -5,6 +5,6 @@ internal enum EnergyKind
 {
     Standard,
 
-    /// <summary>For events whose levels are chosen in town or at the van.</summary>
+    /// <summary>Energy of events whose levels are chosen in town or at the van.</summary>
     Event,
 }

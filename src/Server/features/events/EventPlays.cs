@@ -68,8 +68,8 @@ internal static class EventPlays
         return state;
     }
 
-    /// <param name="Costs">Price paid now.</param>
-    /// <param name="RefreshCosts">Price of the next refresh.</param>
+    /// <param name="Costs">Price paid now for more plays.</param>
+    /// <param name="RefreshCosts">Price of more plays the next time.</param>
     internal sealed record RefreshAnswer(
         int NumPlaysRemaining, ItemQuantity[] Costs, ItemQuantity[] RefreshCosts, bool EventExpired)
     {

@@ -67,7 +67,7 @@ internal static class PointGenerators
             : throw new RefusedException($"look {request.MapItemId} makes no points");
     }
 
-    /// <summary>Each place has at most one.</summary>
+    /// <summary>Returns the place's generator of event points, or null. A place has at most one.</summary>
     private static MapTable.Generator? FindRules(MapTable.Group group) =>
         Array.Find(group.Items, item => item.EventPointGenerator is not null)?.EventPointGenerator;
 

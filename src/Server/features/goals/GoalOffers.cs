@@ -39,7 +39,7 @@ internal sealed class GoalOffers
         ? Chance.Pick(m_Turn, wishes, static _ => 1)
         : null;
 
-    /// <summary>Also supports types that are never drawn: they accept any subject.</summary>
+    /// <summary>Supports types that are never drawn, too: they accept any subject.</summary>
     public GoalTable.Wish Make(string type) => Draw(type) ?? new GoalTable.Wish(
         type,
         m_Rules.Targets.GetValueOrDefault(type, 1),

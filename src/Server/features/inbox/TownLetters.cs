@@ -8,7 +8,7 @@ internal static class TownLetters
 
     private const int WelcomeCoins = 100;
 
-    /// <summary>Also sends letters that older saves have missed.</summary>
+    /// <summary>Sends letters that are due at login, including those that older saves have missed.</summary>
     [Listener]
     public static void Write(Turn turn, PlayerLoggedIn login)
     {

@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 /// <summary>Unlocks features and gives rewards for progress in the story.</summary>
 internal static class Ladder
 {
-    /// <summary>Also applies steps that were added since the last login.</summary>
+    /// <summary>Repeated at each login, for steps that were added to the game since.</summary>
     [Listener]
     public static void Climb(Turn turn, PlayerLoggedIn login) => Climb(turn);
 

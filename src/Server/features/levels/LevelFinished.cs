@@ -1,6 +1,8 @@
 namespace Marrowick.Server;
 
-/// <summary>News: a shift was completed, won or lost. Items granted by listeners are added to its rewards.</summary>
+/// <summary>
+/// Sent to listeners when a shift was completed, won or lost. Items that they grant are added to its rewards.
+/// </summary>
 internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
 {
     /// <summary>Numbers of goals that were met for the first time.</summary>

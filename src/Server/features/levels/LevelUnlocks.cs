@@ -6,7 +6,7 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class LevelUnlocks
 {
-    /// <summary>Also unlocks levels that were added since the last login.</summary>
+    /// <summary>Repeated at each login, for levels that were added to the game since.</summary>
     [Listener]
     public static void Open(Turn turn, PlayerLoggedIn login) => Open(turn);
 

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: first login of a player. Features give starting items.</summary>
+/// <summary>Sent to listeners at a player's first login, so that features give starting items.</summary>
 internal sealed record PlayerCreated;

@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: a session begins, perhaps after an update of the game.</summary>
+/// <summary>Sent to listeners when a session begins, perhaps after an update of the game.</summary>
 internal sealed record PlayerLoggedIn;

@@ -13,7 +13,7 @@ internal static class SessionCalls
 
     private static readonly string s_Version = typeof(SessionCalls).Assembly.GetName().Version!.ToString(3);
 
-    /// <summary>Each answer contains the current time.</summary>
+    /// <summary>Returns the versions of configuration and texts. Every answer contains the server's time.</summary>
     [Call(GreetPath, NeedsSession = false)]
     [Call("game/timesync", NeedsSession = false)]
     public static object Greet(Turn turn, GreetRequest request)

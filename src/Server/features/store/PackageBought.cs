@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: the player has bought a package.</summary>
+/// <summary>Sent to listeners when the player has bought a package.</summary>
 internal sealed record PackageBought(PackageRules Package);

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>News: asks for the price of a package. Listeners can replace it with a reduced one.</summary>
+/// <summary>Asks listeners for the price of a package. Listeners can replace it with a reduced one.</summary>
 internal sealed class PriceQuestion(PackageRules package)
 {
     public PackageRules Package { get; set; } = package;

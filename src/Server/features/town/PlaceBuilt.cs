@@ -1,4 +1,4 @@
 namespace Marrowick.Server;
 
-/// <summary>News: construction of a place in town has finished.</summary>
+/// <summary>Sent to listeners when construction of a place in town has finished.</summary>
 internal sealed record PlaceBuilt(int GroupId);

@@ -18,7 +18,9 @@ internal static class Places
             .Select(group => Describe(turn, group)),
     };
 
-    /// <summary>Adds changed places to any answer: the game does not read looks from rewards.</summary>
+    /// <summary>
+    /// Adds places with new looks to the answer, since the game does not read looks from its rewards.
+    /// </summary>
     [AddsTo(AnswerPart.Every)]
     public static object? DescribeNews(Turn turn)
     {

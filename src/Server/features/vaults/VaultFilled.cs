@@ -1,5 +1,5 @@
 namespace Marrowick.Server;
 
-/// <summary>News: pearls were added to the player's vault.</summary>
-/// <param name="VaultId">Id of its run.</param>
+/// <summary>Sent to listeners when pearls were added to the player's vault.</summary>
+/// <param name="VaultId">Id of the vault's current run.</param>
 internal sealed record VaultFilled(int VaultId, int Pearls);

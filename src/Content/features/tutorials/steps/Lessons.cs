@@ -178,7 +178,7 @@ internal static partial class Lessons
               "orders": [{"orderDelayInMilliseconds": 1500, "processingTimeInMilliseconds": 3000, "supplies": [106]}]
             }}}
             """)
-        // Also for players who skip the tutorial: otherwise they would end up at a closed door.
+        // Cannot be skipped: the player would end up at a closed door.
         .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1", "isSkipButtonVisible=false"])
         .Do(TutorialStepType.LoadCurrentVenueScene)
         .Set(s_OneGuest)

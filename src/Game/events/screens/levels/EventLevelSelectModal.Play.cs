@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <remarks>Starting a level: the energy is spent at once, and the venue loads when the server has answered.</remarks>
 public partial class EventLevelSelectModal
 {
-    /// <summary>Null when there is nothing to wait for.</summary>
+    /// <summary>Assets that must be loaded before the store opens; null for none.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
     /// <summary>Response for a level that is already paid for. Kept when the venue fails to load.</summary>

@@ -87,7 +87,7 @@ public partial class EventLevelSelectNode
         return true;
     }
 
-    /// <summary>Shows the unpaid reward of the highest star.</summary>
+    /// <summary>Shows the reward of the highest star whose reward is not yet collected.</summary>
     private void LoadReward()
     {
         var state = m_EventInstance!.GetStateForLevel(m_LevelPath);

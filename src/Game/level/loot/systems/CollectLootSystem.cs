@@ -4,7 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Collects a tapped pile: frees its table, shows the contents as text and sends the goal's share to the HUD.
+/// Collects a tapped pile of loot: frees its table and shows the contents as text. What counts towards the level's
+/// goal flies to the HUD.
 /// </summary>
 public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -10,7 +10,7 @@ public sealed class TableForOne : Component
     [Authored] internal SceneObject m_SpareChair = null!;
     [Authored] internal SpriteRenderer[] m_Pictures = [];
 
-    /// <summary>In the same order as the sprites they replace.</summary>
+    /// <summary>Smaller sprites for <see cref="m_Pictures"/>, in the same order.</summary>
     [Authored] internal Sprite[] m_Smaller = [];
 
     /// <summary>Mark on the tablecloth, which is moved towards the remaining chair.</summary>

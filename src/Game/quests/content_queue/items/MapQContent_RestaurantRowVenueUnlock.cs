@@ -72,7 +72,7 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
 
     private void Finish()
     {
-        // The player has left the town meanwhile.
+        // Inactive when the player has left the town meanwhile.
         if (!m_IsActive)
             return;
         Skip();

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class DailyGoalsGetResponse : BaseSuccessResponse
 {
-    /// <summary>These two are null when the response does not contain them.</summary>
+    /// <summary>Null when the response does not contain it, like the next one.</summary>
     public DailyGoalSet? DailyGoals { get; private set; }
 
     public DailyGoalSet? CookingDailyGoals { get; private set; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>News: asks for the mode of a level. The feature that it belongs to sets it.</summary>
+/// <summary>Asks listeners for the mode of a level. The feature that the level belongs to sets it.</summary>
 /// <param name="EventId">Run of the event in which the player has chosen it; 0 for none.</param>
 /// <param name="IsInfinite">Whether it was chosen in quick play.</param>
 internal sealed record ModeQuestion(LevelPath Level, int EventId, bool IsInfinite)

@@ -4,7 +4,7 @@ namespace Marrowick.Server;
 
 /// <summary>Simultaneous wishes of a party: one for each guest, or one for all.</summary>
 /// <param name="IsRemote">Whether it is ordered by telephone.</param>
-/// <param name="CharacterState">What the guests do with it; null for eating.</param>
+/// <param name="CharacterState">Activity of the guests after the dish is served; null for eating.</param>
 internal sealed record Order(
     int OrderDelayInMilliseconds,
     int ProcessingTimeInMilliseconds,

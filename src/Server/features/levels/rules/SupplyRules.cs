@@ -34,7 +34,7 @@ internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
     /// <inheritdoc cref="OrderDelayInMilliseconds"/>
     public int ProcessingTimeInMilliseconds { get; init; }
 
-    /// <summary>What a guest does with it; null for eating.</summary>
+    /// <summary>Activity of a guest who gets it; null for eating.</summary>
     public string? CharacterState { get; init; }
 
     /// <summary>Whether guests bring it along, so that no station makes it.</summary>

@@ -35,7 +35,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
             m_IsDone = true;
             return;
         }
-        // It may be that another scene is just on its way.
+        // Forced, because another scene change may be in progress.
         SceneManager.Instance.ForcePushScene(
             ScenePaths.kConversationModal, scene => Begin(runtimeMapCutscene, scene, id), _ => m_IsDone = true);
         runtimeMapCutscene.AddCleanupAction(Leave);
