@@ -63,7 +63,7 @@ internal sealed class LinkSocket : IDisposable
     public void Dispose()
     {
         m_Closing.Cancel();
-        // Also deletes the socket's file.
+        // Deletes the socket's file, too.
         m_Door?.Dispose();
     }
 

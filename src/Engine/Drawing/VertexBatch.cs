@@ -79,7 +79,7 @@ public sealed class VertexBatch
         m_Target = m_Masks.ShapeOf(sheet);
         Add(shape, toWorld, tint);
         m_Target = m_Placed;
-        // Also clips to the area, as the sheet may contain other masks beside it.
+        // Clips to the area as well, because the sheet may contain other masks beside it.
         PushClip(area, toWorld, sheet);
     }
 

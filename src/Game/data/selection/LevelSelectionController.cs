@@ -80,7 +80,7 @@ public sealed partial class LevelSelectionController : ASingleton<LevelSelection
                 return;
             var previous = SelectedLTEventInstance;
             m_SelectedLTEventInstId = id;
-            // Also post when such an event is deselected, so that counters of its currency and energy update.
+            // Post when such an event is deselected, too, so that counters of its currency and energy update.
             if (value is { ltEvent.type: LTEventType.nip } || value is null && previous is { ltEvent.type: LTEventType.nip })
                 InvokeUtils.ProtectedInvoke(Subscribers.LTEventInstanceSelectionChanged, previous, value);
         }

@@ -111,7 +111,7 @@ public sealed partial class WeeklyDeliveryUI
     {
         if (m_ShuffleAnimator != null)
         {
-            // A listener for this phase may press the button at once.
+            // Shown before the phase changes, because listeners of the change may press the button immediately.
             ShowSummaryButton("DailyLogin:SummaryButton:Shuffle");
             SetDeliveryPhase(DeliveryPhase.ReadyForShuffle);
             return;

@@ -94,7 +94,7 @@ public static partial class SkeletonUtils
     public static void SetOnAnimationSequenceComplete(SkeletonAnimation animation, Action<string> onPlaybackComplete) =>
         CallOnce(
             animation,
-            // For a sequence with a single animation, the index has already been advanced.
+            // The index has already been advanced if the sequence has a single animation.
             entry => animation.playSequence && animation.sequenceIdx >= animation.StateSequence.Count - 1
                 && animation.StateSequence is [.., var last] && entry.Animation.Name == last,
             onPlaybackComplete);

@@ -25,7 +25,7 @@ public sealed class EntireSceneTinter : Component
     private bool m_FadesOut;
     private bool m_IsInitialised;
 
-    /// <returns>Also true if the object is itself one of the parents.</returns>
+    /// <returns>True for an object below one of the parents, or a parent itself.</returns>
     public static bool IsChildOf(SceneObject t, IReadOnlyList<SceneObject>? parents) =>
         parents is not null && parents.Any(t.IsSelfOrBelow);
 

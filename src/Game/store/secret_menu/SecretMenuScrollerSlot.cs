@@ -232,7 +232,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
             or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
             ? item.GetName(true)
             : null;
-        // For a container with a single item, such as a piggy bank, show the quantity of its contents.
+        // A container with a single item, such as a piggy bank, shows the quantity of its contents.
         var quantity = reward.type == AwardableItemType.Reward
             && RewardManager.Instance.GetRewardSync(reward.refId) is { contents: [var only] }
                 ? only.quantity

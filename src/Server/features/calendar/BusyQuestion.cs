@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// News: asks whether the player is busy, such as in a shift. Ended runs are settled only afterwards. Features that
+/// Asks listeners whether the player is busy, such as in a shift. Ended runs are settled only afterwards. Features that
 /// have started something set the answer.
 /// </summary>
 /// <param name="LoggedInAt">

@@ -1,7 +1,8 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// News: a prepared player received progress. Features add what the player would have done besides playing levels.
+/// Sent to listeners when a prepared player received progress. Features add what the player would have done besides
+/// playing levels.
 /// </summary>
 /// <param name="Last">Last passed level. It need not exist yet.</param>
 /// <param name="Passed">Levels that were not passed before.</param>

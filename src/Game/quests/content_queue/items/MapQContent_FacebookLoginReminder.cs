@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Reminder to sign in. Never queued, and shows nothing.</summary>
+/// <summary>Reminder to sign in. Disabled: it is never queued and shows nothing.</summary>
 public sealed class MapQContent_FacebookLoginReminder()
     : AMapQContentScreen(ContentType.FacebookLoginReminder, ScenePaths.kFacebookReminderScene)
 {
