@@ -1,12 +1,12 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// One of the files that ship is damaged under the running game, which is then started anew. The player must be able to
-/// play on or be told what is wrong; then he installs the game again.
+/// Damages a shipped file under the running game, and restarts it. The player must be able to continue or see an error
+/// message, and then reinstalls the game.
 /// </summary>
 internal sealed class DamagedBundle(int seed) : Knock(seed)
 {
-    /// <summary>After so many messages he believes them.</summary>
+    /// <summary>Number of error messages after which the player reinstalls the game.</summary>
     private const int MostMessages = 6;
 
     private string m_Original = "";
@@ -23,7 +23,7 @@ internal sealed class DamagedBundle(int seed) : Knock(seed)
     protected override void Strike()
     {
         var bundles = Directory.GetFiles(Folders.Shipped).Order(StringComparer.Ordinal).ToArray();
-        // In turn, so that a run meets as many as it can; and often the one that holds the game's own messages.
+        // Bundles in turn, to cover as many as possible; more often the one with the game's own error messages.
         var file = Seed % 5 == 0 ? Path.Combine(Folders.Shipped, "builtin") : bundles[Seed % bundles.Length];
         if (RunsThrough(() => PlayInto(() => Tell(Damage.Do(file, Chance)))))
             RunsThrough(PlayOn);

@@ -1,26 +1,26 @@
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// What he does between two shifts: he opens whatever the town has, taps any button, buys what he likes, plays what is
-/// on, and comes home some hours later.
+/// Explores the game between two shifts: opens whatever the town has, taps random buttons, buys things, plays events,
+/// and returns some hours later.
 /// </summary>
 internal sealed class Stroll(GameRun run, AutoPlayer player, Random chance)
 {
     private const int MostTaps = 40;
 
-    /// <summary>Nobody asks twice before something that can be had back.</summary>
+    /// <summary>Only shown before something that cannot be undone.</summary>
     private const string Warning = "GenericConfirmation";
 
     private readonly SortedDictionary<string, int> m_Visits = new(StringComparer.Ordinal);
 
-    /// <summary>The screens that he has seen, and how often he has tapped in each.</summary>
+    /// <summary>Visited screens with the number of taps in each.</summary>
     public override string ToString() =>
         string.Join(", ", m_Visits.Select(static visit => $"{visit.Key} {visit.Value}"));
 
-    /// <param name="hours">Until he plays on.</param>
+    /// <param name="hours">Game time until the player returns.</param>
     public void Go(double hours)
     {
         TapAround(static () => false);
@@ -29,7 +29,7 @@ internal sealed class Stroll(GameRun run, AutoPlayer player, Random chance)
         player.PlayUntil(() => player.IsInTown);
     }
 
-    /// <summary>From the town on, until it has happened.</summary>
+    /// <summary>Explores from the town until the condition is met.</summary>
     public void GoUntil(Func<bool> isOver)
     {
         while (!isOver())

@@ -1,14 +1,14 @@
 using System.ComponentModel;
 using System.Diagnostics;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>A tmpfs that can be filled to its last byte.</summary>
+/// <summary>Small tmpfs that can be filled completely.</summary>
 internal sealed class SmallDisk : IDisposable
 {
     private const int Page = 4096;
 
-    /// <exception cref="IOException">This process may not mount one.</exception>
+    /// <exception cref="IOException">This process may not mount a tmpfs.</exception>
     public SmallDisk(string folder)
     {
         Folder = Directory.CreateDirectory(folder).FullName;

@@ -1,11 +1,12 @@
 using Marrowick.Driver;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// A frame between the start of the program and the end of an outro. Drawn evenly, nearly all would lie in the middle
-/// of the shift; so it is counted from a call or a screen, and often is the very frame in which a call is under way.
+/// Random frame between the start of the program and the end of an outro. An even distribution would nearly always hit
+/// the middle of the shift, so it is chosen relative to a call or a screen, often in the very frame in which a call is
+/// pending.
 /// </summary>
 internal sealed class Moment
 {
@@ -14,7 +15,9 @@ internal sealed class Moment
     private const string Refill = "game/player/energy/refill";
     private const string Refilled = "RewardsModal";
 
-    /// <summary>Frames after a call in which the server has made it and the game has not yet read the answer.</summary>
+    /// <summary>
+    /// Number of frames after a call in which the server has processed it and the game has not read the answer.
+    /// </summary>
     private const int Unheard = 1;
 
     private static readonly (string Mark, int LeastFrames, int MostFrames)[] s_Marks =
@@ -37,10 +40,10 @@ internal sealed class Moment
         IsOnFirstDay = !IsAtRefill && chance.Next(4) == 0;
     }
 
-    /// <summary>The game has never run on this machine.</summary>
+    /// <summary>Whether the game has never run on this machine.</summary>
     public bool IsOnFirstDay { get; }
 
-    /// <summary>It comes only to a player without energy.</summary>
+    /// <summary>Whether it requires a player without energy.</summary>
     public bool IsAtRefill => m_Mark is Refill or Refilled;
 
     public bool IsAnswerUnheard => m_Delay == Unheard;
@@ -49,7 +52,7 @@ internal sealed class Moment
 
     public override string ToString() => $"{m_Delay} frames after {m_Mark}{(IsOnFirstDay ? " on the first day" : "")}";
 
-    /// <param name="act">Runs between two frames, before the one that sends a call that waits.</param>
+    /// <param name="act">Runs between two frames, before the next pending call is sent.</param>
     public void Await(GameRun run, Action act) => run.Stepped += () =>
     {
         if (HasCome || m_Frames == 0 && !IsAtMark(run))

@@ -2,11 +2,11 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// Plays for the story, as somebody does who has just met the game: he does what tutorials ask, reads what people say,
-/// looks into the list of tasks whenever he is back in town, builds what he can pay, and plays on.
+/// Plays the story like somebody new to the game: follows tutorials, reads conversations, checks the quests whenever in
+/// town, builds what is affordable, and plays on.
 /// </summary>
 internal sealed class StoryPlayer(GameRun run)
 {
@@ -18,7 +18,7 @@ internal sealed class StoryPlayer(GameRun run)
     private const double LongestStay = 90;
     private const double LongestShift = 500;
 
-    /// <summary>Seconds in which he takes in what has come up, and to read a line.</summary>
+    /// <summary>Seconds to look at something new, and to read a line.</summary>
     private const double Look = 1.2;
     private const double ViewOfTown = 2.5;
 
@@ -33,25 +33,27 @@ internal sealed class StoryPlayer(GameRun run)
     private double m_ScreenSince;
     private bool m_HasReadTasks;
 
-    /// <summary>A new screen has come up, after the one before it.</summary>
+    /// <summary>Raised with the previous and the new screen.</summary>
     public event Action<string?, string>? ScreenChanged;
 
     public event Action<string>? Tapped;
 
-    /// <summary>It is at rest, and he is about to do something there.</summary>
+    /// <summary>Raised when a screen is at rest, before the player acts.</summary>
     public event Action<string>? Looking;
 
-    /// <summary>He has asked for something since the last screen came up, and not only closed it.</summary>
+    /// <summary>
+    /// Whether the player has requested something since the last screen appeared, and not only closed it.
+    /// </summary>
     public bool HasAsked { get; private set; }
 
-    /// <summary>How often he wanted to play and could not.</summary>
+    /// <summary>Number of times the player lacked energy.</summary>
     public int TimesOutOfEnergy { get; private set; }
 
     private double Now => run.Host.Clock.GameTime;
 
     private double OnScreenFor => Now - m_ScreenSince;
 
-    /// <exception cref="StuckException">He does not get there.</exception>
+    /// <exception cref="StuckException">The goal is out of reach.</exception>
     public void PlayUntil(Func<bool> isDone)
     {
         while (!isDone())
@@ -187,7 +189,7 @@ internal sealed class StoryPlayer(GameRun run)
         run.Wait(0.4);
     }
 
-    /// <summary>By the button that closes it, or with the back key.</summary>
+    /// <summary>Uses the button that closes the screen, or the back key.</summary>
     private void Leave()
     {
         if (OnScreenFor > LongestStay / 3)
@@ -207,7 +209,7 @@ internal sealed class StoryPlayer(GameRun run)
         }
         if (SceneManager.Instance.StoryInProgress)
         {
-            // He watches.
+            // Waits and watches.
             m_ScreenSince = Math.Max(m_ScreenSince, Now - LongestStay / 2);
             run.Step(6);
         }
@@ -240,7 +242,7 @@ internal sealed class StoryPlayer(GameRun run)
         TapAny("MapGroupSelect/Confirm");
     }
 
-    /// <summary>The first of the story's that can be done or paid now.</summary>
+    /// <summary>Does the first quest of the story that can be completed or paid now.</summary>
     private void DoTask()
     {
         if (run.Sees("Quests/Closed"))
@@ -274,7 +276,7 @@ internal sealed class StoryPlayer(GameRun run)
             && QuestControllers.GetForQuest(quest).GetCostToComplete(quest)?.Any(static cost => cost.refId == Pearls) != true;
     }
 
-    /// <summary>He buys whatever is recommended and not too dear.</summary>
+    /// <summary>Buys recommended upgrades that are not too expensive.</summary>
     private void Shop()
     {
         if (run.Sees("Upgrade/Buy"))

@@ -1,15 +1,15 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>What failing disks and power cuts do to a file.</summary>
+/// <summary>Damages files as failing disks and power cuts do.</summary>
 internal static class Damage
 {
     private const int Sector = 512;
 
-    /// <returns>What it has done.</returns>
+    /// <returns>Description of the damage.</returns>
     public static string Do(string file, Random chance)
     {
         var bytes = File.ReadAllBytes(file);
-        // Most of a database is empty room, where nothing would come of it.
+        // Most of a database is empty space, where damage has no effect.
         int[] used = [.. Enumerable.Range(0, bytes.Length).Where(place => bytes[place] != 0)];
         var at = used[chance.Next(used.Length)];
         var sector = bytes.AsMemory(at / Sector * Sector, Math.Min(Sector, bytes.Length - at / Sector * Sector));

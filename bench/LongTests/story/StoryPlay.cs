@@ -1,19 +1,17 @@
 using Marrowick.Driver;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>The whole story, from a new save until the lighthouse's lamp is lit, by taps alone. Nobody helps the player.</summary>
+/// <summary>Plays the whole story, from a new save until the lighthouse is lit, only by taps.</summary>
 internal static class StoryPlay
 {
     private const int LastTask = 804;
 
-    /// <summary>
-    /// For a picture of each screen, as he first sees it, and a list of all he does. Without it nothing is drawn.
-    /// </summary>
+    /// <summary>Folder for a picture of each new screen, and a list of all actions. Null to draw nothing.</summary>
     private static readonly string? s_Pictures = Environment.GetEnvironmentVariable("MARROWICK_PICTURES");
 
-    /// <param name="level">Where a prepared player goes on; null for a new one.</param>
+    /// <param name="level">Level at which a prepared player continues; null for a new player.</param>
     public static bool Run(string? level)
     {
         var (errors, verdict) = (new ErrorList(), new Verdict());

@@ -1,5 +1,5 @@
 using Marrowick.Driver;
-using Marrowick.Trials;
+using Marrowick.LongTests;
 
 return args switch
 {

@@ -2,19 +2,19 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>What the player of the story has met with, chapter by chapter.</summary>
+/// <summary>Records what the story's player sees, chapter by chapter.</summary>
 internal sealed class Diary
 {
-    /// <summary>At one return to town.</summary>
+    /// <summary>Maximum number of unrequested windows at one return to town.</summary>
     private const int MostWindows = 2;
 
     private const int Coins = 1, Pearls = 2, Stars = 7;
 
     /// <summary>
-    /// Windows that belong to the story, or to what the player has just done: after a shift in the treasure hunt, for
-    /// example, the next one is offered at once.
+    /// Windows that belong to the story or to the player's last action: after a shift in the treasure hunt, for
+    /// example, the next one is offered immediately.
     /// </summary>
     private static readonly string[] s_Expected =
     [
@@ -40,7 +40,7 @@ internal sealed class Diary
         Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
     }
 
-    /// <summary>Null when there were never too many.</summary>
+    /// <summary>Null if there were never too many.</summary>
     public string? TooManyWindows => m_Faults.Count == 0 ? null : string.Join("; ", m_Faults);
 
     private static DateTimeOffset Now => Runtime.Clock.UtcDate;
@@ -55,7 +55,7 @@ internal sealed class Diary
 
     private void NoteScreen(string? before, string screen)
     {
-        // What he has not asked for has come by itself.
+        // Windows that the player has not requested.
         if (m_Player.HasAsked || Pupil.Lesson is not null || before is null or GameScenes.First or "LevelOutro"
             || AutoPlayer.IsVenue(before) || AutoPlayer.IsVenue(screen) || screen is AutoPlayer.Town or GameScenes.First
             || s_Expected.Contains(screen))
@@ -97,7 +97,7 @@ internal sealed class Diary
 
         public int PearlsSpent { get; set; }
 
-        /// <summary>Those of each return.</summary>
+        /// <summary>Windows at each return.</summary>
         public List<List<string>> Windows { get; } = [];
 
         public void Add(int stars, int coins)

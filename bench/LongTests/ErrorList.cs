@@ -1,27 +1,27 @@
 using System.Collections.Concurrent;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>The errors that game and server log in this flow of work.</summary>
+/// <summary>Errors that game and server log in the current async context.</summary>
 internal sealed class ErrorList
 {
     private const int MostShown = 5;
 
-    /// <summary>What the game says when it refuses a tap for a good reason, and goes on.</summary>
+    /// <summary>Messages of the game when it correctly refuses a tap.</summary>
     private static readonly string[] s_Refusals =
     [
-        // Two windows were asked for at once.
+        // Two windows were requested at once.
         "while another scene operation (change/push/pop etc.) is in progress!",
-        // He has to sign in again, and does.
+        // The player has to log in again, and does.
         "a new season has begun",
-        // The deals of the day have changed while he was looking at them.
+        // The daily deals have changed while they were shown.
         "is not on offer",
-        // An event has ended while its billboard was in sight.
+        // An event has ended while its billboard was visible.
         "No active event billboards found.",
-        // A second tap, before the first was answered.
+        // A second tap before the first was answered.
         "Dig http request already in progress.",
-        // A tap has led elsewhere while the intro of quick play was loading. It chooses its level again.
+        // A tap has led elsewhere while the intro of quick play was loading. It selects its level again.
         "Expected infinite level was selected or in progress.",
     ];
 
@@ -35,10 +35,10 @@ internal sealed class ErrorList
             m_Errors.Enqueue(text);
     };
 
-    /// <summary>What the server did not believe of a shift; null when it has believed all.</summary>
+    /// <summary>What the server has corrected in the last shift's report; null for nothing.</summary>
     public string? LastCorrection { get; private set; }
 
-    /// <summary>The first few since the last time; null when there were none.</summary>
+    /// <summary>Returns the first few errors since the last call; null for none.</summary>
     public string? Take()
     {
         var errors = m_Errors.ToArray();

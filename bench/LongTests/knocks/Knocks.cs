@@ -1,8 +1,8 @@
 using System.Diagnostics;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>Every kind of knock at so many moments, each on a player of its own.</summary>
+/// <summary>Runs every kind of knock at a number of moments, each with a new player.</summary>
 internal static class Knocks
 {
     private const string Disk = "disk";
@@ -22,7 +22,9 @@ internal static class Knocks
 
     public static bool Has(string kind) => s_Kinds.ContainsKey(kind);
 
-    /// <param name="firstSeed">The moments count on from it: one that has failed can be had again alone.</param>
+    /// <param name="firstSeed">
+    /// Seed of the first moment; the others follow. A failed moment can be repeated alone.
+    /// </param>
     public static bool Run(int count, int firstSeed, string? only = null)
     {
         var (watch, verdict) = (Stopwatch.StartNew(), new Verdict());
@@ -31,7 +33,7 @@ internal static class Knocks
             verdict.LeaveOut(Disk, count, "it needs a tmpfs of its own, and so Linux with user namespaces");
         var plan = new Queue<(string Kind, int Seed)>(
             from kind in kinds from seed in Enumerable.Range(firstSeed, count) select (kind, seed));
-        // Threads of their own: the games wait for servers that need those of the pool.
+        // Separate threads, because the games block while waiting for servers that use the thread pool.
         var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work)).ToList();
         threads.ForEach(static thread => thread.Start());
         threads.ForEach(static thread => thread.Join());

@@ -2,11 +2,11 @@ using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// The player's own books. What a shift is worth he counts in the diner, and his energy by the clock, so that they do
-/// not depend on what the server says it has paid. They tell when something is lost, or a shift is paid twice.
+/// Independent accounts of a player, to detect losses and double payments. Earnings are counted in the diner and energy
+/// by the clock, without relying on the server's answers.
 /// </summary>
 internal sealed class Ledger
 {
@@ -14,7 +14,7 @@ internal sealed class Ledger
 
     private const double EnergyPerMinute = 1;
 
-    /// <summary>He reads whole numbers.</summary>
+    /// <summary>Tolerance, because the game displays whole numbers.</summary>
     private const double EnergyLeeway = 1.2;
 
     private static readonly Purse s_PriceOfRefill = new(0, -10);
@@ -25,25 +25,27 @@ internal sealed class Ledger
     private Purse m_LastSeen;
     private string? m_PaidTwice;
 
-    /// <summary>On a task or a look: a stray tap in town can do it.</summary>
+    /// <summary>Set when stars were spent, on a quest or a look: a stray tap in town can do that.</summary>
     private bool m_HasSpentStars;
 
-    /// <summary>A call that is in no book was answered in this frame. What has gone then was a price.</summary>
+    /// <summary>
+    /// Set when a call that is not accounted for was answered in this frame. Missing items then were its price.
+    /// </summary>
     private bool m_MayHavePaid;
 
     public event Action<Deal>? Noted;
 
-    /// <summary>Those played to their end and confirmed.</summary>
+    /// <summary>Number of completed and confirmed shifts.</summary>
     public int Shifts { get; private set; }
 
     public int ShiftsLeft { get; private set; }
 
-    /// <summary>Then nobody can say how much energy has grown.</summary>
+    /// <summary>Set when the clock was wrong, so that the regenerated energy is unknown.</summary>
     public bool WasDateWrong { get; set; }
 
     private static DateTimeOffset Now => Runtime.Clock.UtcDate;
 
-    /// <summary>What has happened so far no longer counts.</summary>
+    /// <summary>Starts new accounts with these balances.</summary>
     public void Open(Holdings opening)
     {
         m_Deals.Clear();
@@ -52,7 +54,7 @@ internal sealed class Ledger
         m_HasSpentStars = false;
     }
 
-    /// <summary>Once for each start of the program.</summary>
+    /// <summary>Call once after each start of the program.</summary>
     public void Watch(GameRun run)
     {
         LevelConfigController.OnLevelStartResponse += answer =>
@@ -69,15 +71,15 @@ internal sealed class Ledger
         Noted?.Invoke(deal);
     }
 
-    /// <summary>Until one more shift is confirmed and he is back in town.</summary>
+    /// <summary>Plays until one more shift is confirmed and the player is back in town.</summary>
     public void PlayShift(AutoPlayer player, Action? meanwhile = null)
     {
         var before = Shifts;
         player.PlayUntil(() => Shifts > before && player.IsInTown, meanwhile);
     }
 
-    /// <summary>What is wrong with the player's record, or null. He may have got gifts besides.</summary>
-    /// <param name="owed">Deals that have got so far must have been paid.</param>
+    /// <summary>Returns an error in the player's record, or null. Additional gifts are allowed.</summary>
+    /// <param name="owed">Deals that have reached this step must have been paid.</param>
     public string? Audit(Deal.Step owed)
     {
         var (has, least) = (Holdings.OfPlayer, m_Opening.Purse);
@@ -92,15 +94,15 @@ internal sealed class Ledger
     }
 
     /// <summary>
-    /// The same after a new start. All calls before it were answered, so the server must have exactly what its answers
-    /// had granted.
+    /// Checks the record after a restart. All earlier calls were answered, so the server must have exactly what its
+    /// answers have granted.
     /// </summary>
-    /// <param name="granted">What the game had then, which adds them up.</param>
+    /// <param name="granted">Balances that the game had then, as the sum of those answers.</param>
     public string? AuditStart(Purse granted, Deal.Step owed) => Purse.OfPlayer != granted
         ? $"the server has {Purse.OfPlayer}, and its answers made {granted}"
         : Audit(owed);
 
-    /// <summary>What he has at least. A start that was never confirmed may have been paid all the same.</summary>
+    /// <summary>Minimum energy of the player. A start that was never confirmed may still have cost some.</summary>
     private double ReckonEnergy()
     {
         var (energy, date) = ((double)m_Opening.Energy, m_Opening.Date);
@@ -149,7 +151,7 @@ internal sealed class Ledger
     private Deal? DealOf(HttpRequest call) => call switch
     {
         LevelStartRequest => new($"start {m_Deals.Count}", Deal.Step.Begun, Energy: -EnergyOfShift),
-        // Between two starts he pays for one, however often he has to ask for it.
+        // Between two starts the player pays for only one refill, however often the call is repeated.
         EnergyRefillRequest => new(
             $"refill {m_Deals.Values.Count(static deal => deal.Energy < 0)}",
             Deal.Step.Begun, s_PriceOfRefill, Holdings.FullEnergy),
@@ -175,7 +177,7 @@ internal sealed class Ledger
             Note(deal with { Worth = worth, Reached = reached });
     }
 
-    /// <summary>Notes what was bought in this frame.</summary>
+    /// <summary>Records purchases of this frame.</summary>
     private void FollowPurse(Purse seen)
     {
         var price = new Purse(Math.Min(seen.Coins - m_LastSeen.Coins, 0), Math.Min(seen.Gems - m_LastSeen.Gems, 0));
@@ -190,14 +192,14 @@ internal sealed class Ledger
         if (m_Deals.GetValueOrDefault(report.InstanceId) is not { Reached: < Deal.Step.Confirmed } deal)
             return;
         _ = report.Finished ? Shifts++ : ShiftsLeft++;
-        // A login may have brought the coins already, when the answer to an earlier report was lost.
+        // If the answer to an earlier report was lost, a login may already have added the coins.
         if (deal.Worth.Coins > 0 && m_LastSeen.Coins >= (deal.Before + deal.Worth).Coins
             && Array.Exists(answer.rewards, static item => item is { type: AwardableItemType.Currency, refId: 1 }))
             m_PaidTwice ??= $"a shift worth {deal.Worth} was paid twice";
         Note(deal with
         {
             Reached = Deal.Step.Confirmed,
-            // Boosts that he has bought in the shift are paid now.
+            // Boosts bought during the shift are charged now.
             Worth = (report.Finished ? deal.Worth : default) + PriceOf(answer.costs),
         });
     }

@@ -2,9 +2,9 @@ using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>What else happens to a game while somebody plays it.</summary>
+/// <summary>Random disturbances while the game is played.</summary>
 internal sealed class Mischief
 {
     private readonly GameRun m_Run;
@@ -34,10 +34,10 @@ internal sealed class Mischief
 
     public void Perhaps()
     {
-        // A stray tap could end the game there.
+        // A stray tap there could end the game.
         if (m_Run.Host.Scenes.All.Any(static scene => scene.Name == "GenericConfirmation"))
             return;
-        // The ways between two shifts are short, and have the most to go wrong.
+        // More frequent between two shifts: these phases are short, and have the most to go wrong.
         var lot = m_Chance.Next(AutoPlayer.IsVenue(m_Run.TopScene) ? 1000 : 250);
         var drawn = Array.FindIndex(m_Pranks, prank => (lot -= prank.InThousand) < 0);
         if (drawn < 0)
@@ -57,7 +57,7 @@ internal sealed class Mischief
         m_Run.Host.Send(new PlatformEvent(coming));
     }
 
-    /// <summary>From 4:3 to 21:9.</summary>
+    /// <summary>Aspect ratios from 4:3 to 21:9.</summary>
     private void Resize()
     {
         var height = m_Chance.Next(600, 1600);

@@ -1,10 +1,10 @@
 using Marrowick.Driver;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// The game is closed, and the database or one of the game's own files is damaged. A copy takes the place of a database
-/// that is set aside, and nothing is lost; if the last copy is damaged too, the player is back at the one before.
+/// Closes the game and damages the database or one of the game's files. The database must be restored from its copy
+/// without loss; if the last copy is damaged too, from the one before.
 /// </summary>
 internal sealed class DamagedSave(int seed) : Knock(seed)
 {
@@ -21,11 +21,11 @@ internal sealed class DamagedSave(int seed) : Knock(seed)
         var file = Chance.Next(3) > 0 ? Path.Combine(Server, "players.db") : own[Chance.Next(own.Length)];
         Tell(Damage.Do(file, Chance));
         var damaged = File.ReadAllBytes(file);
-        // Who has changed nothing today has no newer copy. The one before would be of yesterday.
+        // Without changes today there is no newer copy, and the one before would be from yesterday.
         var hitsCopy = Chance.Next(2) == 0 && FindLastCopy() != copyOfMorning;
         if (hitsCopy)
             Tell(Damage.Do(FindLastCopy()!, Chance));
-        // The report itself may be what is lost.
+        // The report itself may be lost.
         Owed = Deal.Step.Confirmed;
 
         Launch();

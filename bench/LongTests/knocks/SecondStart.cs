@@ -1,9 +1,11 @@
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>The game is started once more while it runs. The second has to say so, and to touch nothing.</summary>
+/// <summary>
+/// Starts the game a second time while it runs. The second one must show a message and change nothing.
+/// </summary>
 internal sealed class SecondStart(int seed) : Knock(seed)
 {
     protected override void Strike() => PlayInto(() =>

@@ -1,12 +1,12 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// The disk with the player's files runs full and is cleared some time later. A new player's is full, or nearly,
-/// before his first start.
+/// Fills the disk with the player's files, and clears it some time later. A new player's disk is full, or nearly,
+/// before the first start.
 /// </summary>
 internal sealed class FullDisk(int seed) : Knock(seed)
 {
-    /// <summary>About what a first start writes.</summary>
+    /// <summary>Approximately what a first start writes.</summary>
     private const int MostPagesLeft = 32;
 
     private SmallDisk m_Disk = null!;
@@ -52,7 +52,7 @@ internal sealed class FullDisk(int seed) : Knock(seed)
         if (Chance.Next(2) == 0)
         {
             Tell("started anew meanwhile");
-            // A report that neither the server nor the disk could take ends with the program.
+            // A report that neither the server nor the disk has accepted is lost when the program ends.
             Owed = Deal.Step.Confirmed;
             Close();
             m_Disk.Fill();

@@ -4,16 +4,16 @@ using Marrowick.Game;
 using Marrowick.Protocol;
 using Marrowick.Server;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// The server runs in a process of its own, gets SIGKILL while the game goes on, and is back some time later.
+/// Runs the server in a separate process, kills it with SIGKILL while the game continues, and restarts it later.
 /// </summary>
 internal sealed class KilledServer(int seed) : Knock(seed)
 {
     public const string Command = "serve-until-killed";
 
-    /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
+    /// <summary>Milliseconds: about as long as a call and saving take.</summary>
     private const double LongestDelay = 8;
 
     private const int MostCalls = 60;
@@ -22,7 +22,7 @@ internal sealed class KilledServer(int seed) : Knock(seed)
     private SharedClock? m_Clock;
     private Process? m_Server;
 
-    /// <summary>He is out for anything but a shift, and the server dies during one of the calls that this makes.</summary>
+    /// <summary>Whether the server is killed during a call that is not about a shift.</summary>
     public bool IsOnErrand
     {
         get;
@@ -35,7 +35,7 @@ internal sealed class KilledServer(int seed) : Knock(seed)
 
     protected override bool MayLogErrors => true;
 
-    /// <summary>The other process. It prints its address, and ends with whoever has started it.</summary>
+    /// <summary>Runs in the other process. It prints its address, and ends together with its parent process.</summary>
     public static bool Serve(string root, int seed)
     {
         var chance = new Random(seed);
@@ -83,7 +83,7 @@ internal sealed class KilledServer(int seed) : Knock(seed)
         if (!IsOnErrand)
             return;
         Player.PlayUntil(() => Player.IsInTown);
-        // What he has bought or got is in no books but the server's, which the next start compares.
+        // Purchases and gifts outside of shifts are not accounted for; the next start compares them with the server.
         Ledger.Open(Holdings.OfPlayer);
     }
 

@@ -3,9 +3,9 @@ using System.Text.Json;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>Game and server run in a process of their own, which gets SIGKILL while its frames go on.</summary>
+/// <summary>Runs game and server in a separate process, and kills it with SIGKILL during a frame.</summary>
 internal sealed class KilledProgram(int seed) : Knock(seed)
 {
     public const string Command = "play-until-killed";
@@ -13,13 +13,15 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
     private const string Now = "now ";
     private const int Killed = 128 + 9;
 
-    /// <summary>Milliseconds: about as long as a call and its saving take.</summary>
+    /// <summary>Milliseconds: about as long as a call and saving take.</summary>
     private const double LongestDelay = 8;
 
-    /// <summary>The write-ahead log, which only a killed server leaves beside its database.</summary>
+    /// <summary>Whether to damage the write-ahead log, which only a killed server leaves beside its database.</summary>
     public bool DamagesJournal { get; init; }
 
-    /// <summary>The other process. It prints its deals as they happen, and the date when the moment has come.</summary>
+    /// <summary>
+    /// Runs in the other process. It prints its deals as they happen, and the date when the moment has come.
+    /// </summary>
     public static bool Play(string root, int seed, DateTimeOffset date)
     {
         using var twin = new KilledProgram(seed);
@@ -29,7 +31,7 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
         twin.PlayInto(() =>
         {
             Console.WriteLine($"{Now}{twin.Options.Time.UtcDate:O}");
-            // This frame is the one that could pay twice, and too short to be hit by chance.
+            // This frame is the one that could pay twice, and is too short to be hit by chance.
             if (twin.Moment.IsAnswerUnheard)
                 Console.ReadLine();
         });

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using Marrowick.Driver;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// Level after level in one game, through all its screens and with mischief, over eight weeks of its calendar. Nothing is
-/// drawn.
+/// Plays level after level in one game, with all its screens and with disturbances, over eight weeks of game time.
+/// Nothing is drawn.
 /// </summary>
 internal static class LongPlay
 {
@@ -13,12 +13,15 @@ internal static class LongPlay
 
     private const int LevelsPerLook = 25;
 
-    /// <summary>Until then he still meets many levels and windows for the first time, whose pictures stay.</summary>
+    /// <summary>
+    /// Number of levels before memory is compared. Until then the player still sees new levels and windows, whose
+    /// pictures stay loaded.
+    /// </summary>
     private const int LevelsToWarmUp = 300;
 
     /// <summary>
-    /// Megabytes for a hundred levels. Two visits to the town differ by as much anyway, and a screen seen for the first
-    /// time adds its content. What stays behind after every level adds up to more.
+    /// Maximum growth in megabytes per hundred levels. Two visits to the town differ by that much anyway, and each new
+    /// screen adds its content. A real leak in every level adds up to more.
     /// </summary>
     private const double MostGrowth = 8;
 
@@ -81,14 +84,14 @@ internal static class LongPlay
                 if (miscounted is null && ledger.Audit(Deal.Step.Reported) is { } fault)
                     miscounted = $"after {ledger.Shifts} {fault}; {errors.LastCorrection ?? "no report was corrected"}";
                 stroll.Go(chance.NextDouble() * 2 * Hours / levels);
-                // He may have spent it, or got more.
+                // The player may have spent it, or received more.
                 ledger.Open(Holdings.OfPlayer);
                 if (errors.Take() is not { } news)
                     continue;
                 Console.WriteLine($"In level {ledger.Shifts}: {news}");
                 logged ??= $"the first in level {ledger.Shifts}";
             }
-            // His books are not the game's memory.
+            // The player's accounts are not part of the game's memory.
             ledger.Open(Holdings.OfPlayer);
             var visit = new Visit(ledger.Shifts, MeasureObjects());
             if (count >= LevelsToWarmUp)
@@ -99,7 +102,10 @@ internal static class LongPlay
         }
     }
 
-    /// <summary>Megabytes for a hundred levels, from the earlier half of the visits to the later one. Null for too few.</summary>
+    /// <summary>
+    /// Growth in megabytes per hundred levels, from the earlier half of the visits to the later one. Null for too few
+    /// visits.
+    /// </summary>
     private static double? GrowthOf(List<Visit> visits)
     {
         if (visits.Count < FewestVisits)
@@ -109,7 +115,9 @@ internal static class LongPlay
             / (late.Average(static visit => visit.Levels) - early.Average(static visit => visit.Levels));
     }
 
-    /// <summary>GC.GetTotalMemory alone is content with five percent, and does not wait for finalizers.</summary>
+    /// <summary>
+    /// GC.GetTotalMemory alone accepts a deviation of five percent, and does not wait for finalizers.
+    /// </summary>
     private static double MeasureObjects()
     {
         GC.Collect();

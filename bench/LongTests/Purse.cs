@@ -1,10 +1,10 @@
 using Marrowick.Game;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 internal readonly record struct Purse(int Coins, int Gems)
 {
-    /// <summary>As the running game has it.</summary>
+    /// <summary>Reads the running game.</summary>
     public static Purse OfPlayer =>
         new(PlayerDataController.Instance.GetCurrencyBalance(1), PlayerDataController.Instance.GetCurrencyBalance(2));
 

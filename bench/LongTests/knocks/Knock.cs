@@ -2,11 +2,11 @@ using System.Diagnostics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
 /// <summary>
-/// A player who is new, or has played for some days, meets a mishap. After it he has to get through one more shift
-/// by what the screens offer, and at the next start the server has to agree with his <see cref="Ledger"/>.
+/// Robustness test: a new or experienced player meets a failure, and must then be able to play one more shift by what
+/// the screens offer. At the next start the server's data must match the player's <see cref="Ledger"/>.
 /// </summary>
 internal abstract class Knock : IDisposable
 {
@@ -20,7 +20,7 @@ internal abstract class Knock : IDisposable
     protected Knock(int seed)
     {
         Seed = seed;
-        // Neighbouring seeds would begin alike.
+        // Similar seeds would give similar first numbers.
         Chance = new Random(new Random(seed).Next() ^ GetType().Name.Sum(static letter => letter));
         Moment = new Moment(Chance);
         Options = new RunOptions { Folders = FoldersIn(Root), HasNews = true };
@@ -37,7 +37,7 @@ internal abstract class Knock : IDisposable
 
     protected Ledger Ledger { get; } = new();
 
-    /// <summary>What he had at the first start of the last day, when its copy was made.</summary>
+    /// <summary>Balances at the first start of the last day, when its copy was made.</summary>
     protected Holdings Morning { get; private set; } = Holdings.OfNewPlayer;
 
     protected string Root => m_Root.FullName;
@@ -50,13 +50,13 @@ internal abstract class Knock : IDisposable
 
     protected AutoPlayer Player { get; private set; } = null!;
 
-    /// <summary>What has to be paid in the end.</summary>
+    /// <summary>Step from which on deals must be paid in the end.</summary>
     protected Deal.Step Owed { get; set; } = Deal.Step.Reported;
 
-    /// <summary>While the mishap lasts; never at the start after it.</summary>
+    /// <summary>Whether errors may be logged during the failure; never at the start after it.</summary>
     protected virtual bool MayLogErrors => false;
 
-    /// <returns>What has gone wrong, or null.</returns>
+    /// <returns>Description of the error, or null.</returns>
     public string? Try()
     {
         try
@@ -90,7 +90,7 @@ internal abstract class Knock : IDisposable
     protected static Folders FoldersIn(string root) =>
         Folders.Temporary() with { Persistent = Path.Combine(root, "data"), Cache = Path.Combine(root, "cache") };
 
-    /// <summary>This program once more.</summary>
+    /// <summary>Starts this program again.</summary>
     protected static Process StartChild(params string[] arguments) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(Knock).Assembly.Location, .. arguments])
         {
@@ -100,13 +100,15 @@ internal abstract class Knock : IDisposable
 
     protected virtual void Prepare() { }
 
-    /// <summary>No game runs before; one does after, and the mishap is over.</summary>
+    /// <summary>
+    /// Causes the failure. No game is running before the call; afterwards one is, and the failure is over.
+    /// </summary>
     protected abstract void Strike();
 
     protected void Tell(string what) => m_Story.Add(what);
 
-    /// <summary>Starts the program, after it has closed the one that runs.</summary>
-    /// <param name="atMoment">What happens to it when the moment has come.</param>
+    /// <summary>Closes the running program and starts it again.</summary>
+    /// <param name="atMoment">Called when the moment has come.</param>
     protected void Launch(Action? atMoment = null)
     {
         Close();
@@ -119,7 +121,7 @@ internal abstract class Knock : IDisposable
         m_Run.Open();
     }
 
-    /// <summary>False when the program has ended on the way, with a message of the system.</summary>
+    /// <summary>Returns false if the program has ended with a system message.</summary>
     protected bool RunsThrough(Action play)
     {
         try
@@ -137,7 +139,7 @@ internal abstract class Knock : IDisposable
 
     protected virtual void Launched() { }
 
-    /// <summary>Starts the program and plays until it has happened.</summary>
+    /// <summary>Starts the program and plays until the failure has happened.</summary>
     protected void PlayInto(Action mishap)
     {
         Launch(mishap);
@@ -163,7 +165,7 @@ internal abstract class Knock : IDisposable
         Launch();
         Run.ReachLevel(level);
         Run.Skip(Day);
-        // A shift that is won gives energy back, also beyond what grows by itself.
+        // Winning a shift gives energy, also beyond the limit of regeneration.
         if (spendsEnergy)
             Run.SpendEnergy(Holdings.OfPlayer.Energy / Ledger.EnergyOfShift);
         Morning = Holdings.OfPlayer;

@@ -1,8 +1,8 @@
 using System.IO.MemoryMappedFiles;
 
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>The driven time of a game, for a server in another process.</summary>
+/// <summary>Simulated time of a game, shared with a server in another process.</summary>
 internal sealed class SharedClock : TimeProvider, IDisposable
 {
     private readonly MemoryMappedFile m_File;

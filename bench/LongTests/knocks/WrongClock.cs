@@ -1,9 +1,11 @@
-namespace Marrowick.Trials;
+namespace Marrowick.LongTests;
 
-/// <summary>The date of the machine jumps by anything from a minute to years, and later the other way.</summary>
+/// <summary>
+/// Sets the system clock forward or back by between a minute and years, and later in the other direction.
+/// </summary>
 internal sealed class WrongClock(int seed) : Knock(seed)
 {
-    /// <summary>Another season may have begun, and then the game starts anew.</summary>
+    /// <summary>A new season may have begun, which restarts the game.</summary>
     protected override bool MayLogErrors => true;
 
     protected override void Strike()
