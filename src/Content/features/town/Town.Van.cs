@@ -26,6 +26,8 @@ internal sealed partial class Town
         Show(crates, m_Art, "van-crates");
         AddFog(Spot("Cloud 1", fog, -22, -16, 0.42f), 1, shape: 1, strength: 0.95f);
         AddFog(Spot("Cloud 2", fog, 26, -34, -0.38f), 2, shape: 3, strength: 0.9f);
+        var lift = fog.AddComponent<MakeAvailableForFeature>();
+        (lift.featureUnlockType, lift.invertLogic) = (FeatureUnlockType.TruckParkFogLift, true);
         var sign = AddVanSign(place);
         foreach (var part in new[] { shut, open, crates, sign })
             part.Transform.LocalScale = new Vector3(VanSize, VanSize, 1);
@@ -34,10 +36,9 @@ internal sealed partial class Town
             When(shut, EventState.Locked, EventState.Pending, EventState.Ended, EventState.Inactive),
             When(open, EventState.Active),
             When(crates, EventState.Pending),
-            When(fog, EventState.Locked),
             When(sign, EventState.Active),
         ];
-        foreach (var part in new[] { shut, open, crates, fog, sign })
+        foreach (var part in new[] { shut, open, crates, sign })
             part.IsActive = false;
         foreach (var look in new[] { shut, open })
         {

@@ -111,7 +111,8 @@ public sealed class TownHallSetItem : Component
 
         void Finish(string sound)
         {
-            if (this == null)
+            // Its row may have been scrolled away, and show another set by now.
+            if (this == null || MapItem != item)
                 return;
             AudioManager.Instance.PlaySound(Sounds + sound);
             UpdateAfterSelection();

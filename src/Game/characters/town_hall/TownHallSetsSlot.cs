@@ -93,17 +93,18 @@ public sealed class TownHallSetsSlot : Component
             return;
         if (CollectButton is var button && button != null)
             button.IsInteractable = false;
-        MapManager.Instance.IssueMapSetRewardCollectRequest(set.Set.id, SetRewardCollectRequestDelegate);
+        MapManager.Instance.IssueMapSetRewardCollectRequest(
+            set.Set.id, (succeeded, response) => SetRewardCollectRequestDelegate(set, succeeded, response));
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
     }
 
-    public void SetRewardCollectRequestDelegate(bool succeeded, MapSetRewardCollectResponse? response)
+    /// <param name="set">The row may show another one by now.</param>
+    public void SetRewardCollectRequestDelegate(
+        TownHallSetsTab.MapItemSetAndItems set, bool succeeded, MapSetRewardCollectResponse? response)
     {
-        if (SetAndItems is not { } set)
-            return;
         if (!succeeded || response is null)
         {
-            if (this != null && CollectButton is var button && button != null)
+            if (this != null && SetAndItems == set && CollectButton is var button && button != null)
                 button.IsInteractable = true;
             DebugUtils.LogError($"Failed to collect set collection reward for map set: {set.Set.id}.", maxRepetitions: 1);
             return;
