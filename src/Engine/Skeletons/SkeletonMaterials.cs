@@ -10,10 +10,10 @@ internal sealed class SkeletonMaterials
     /// <summary>Replacements for materials of the data.</summary>
     public Dictionary<Material, Material> Overrides { get; } = [];
 
-    /// <summary>Materials by the index of a slot. They come before all others.</summary>
+    /// <summary>Materials of single slots, by their index. They take precedence over all others.</summary>
     public Dictionary<int, Material> OfSlots { get; } = [];
 
-    /// <param name="usual">Material of all slots without an override. Null for the materials of the data.</param>
+    /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
         if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))

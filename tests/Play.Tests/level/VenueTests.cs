@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>From one restaurant to the next.</summary>
+/// <summary>Tests moving from one restaurant to the next.</summary>
 public sealed class VenueTests : PlayTest
 {
     private const int Pearls = (int)StaticConfig.CurrencyType.kGold;

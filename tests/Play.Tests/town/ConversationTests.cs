@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>People who talk to each other in front of the town.</summary>
+/// <summary>Tests conversations in front of the town.</summary>
 public sealed class ConversationTests : PlayTest
 {
     private static ConversationSpeakerSlot[] Slots =>

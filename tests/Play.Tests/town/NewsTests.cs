@@ -23,7 +23,7 @@ public sealed class NewsTests : PlayTest
         Assert.Empty(CloseWindows());
     }
 
-    /// <summary>In the order of their coming. The tasks belong to the story, which does not count.</summary>
+    /// <summary>Windows in order of appearance. The quest log belongs to the story and does not count.</summary>
     private List<string> CloseWindows()
     {
         var closed = new List<string>();

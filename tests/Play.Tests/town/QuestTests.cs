@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>The story, as the player meets it in town.</summary>
+/// <summary>Tests the story in town.</summary>
 public sealed class QuestTests : PlayTest
 {
     private const int Terrace = 102;
@@ -62,7 +62,7 @@ public sealed class QuestTests : PlayTest
         TakeErrors();
     }
 
-    /// <summary>The way on from a locked chapter leads to what has to be done.</summary>
+    /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()
     {
@@ -87,7 +87,7 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("ProgressModal");
     }
 
-    /// <summary>He closes the game while the gull takes the spoon.</summary>
+    /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()
     {
@@ -110,7 +110,7 @@ public sealed class QuestTests : PlayTest
         Assert.Equal((stars - 3, coins + 100), (Stars, Coins));
     }
 
-    /// <summary>Each finds its people and places, also where the town is still in ruins.</summary>
+    /// <summary>Each must find its characters and places, even where the town is still in ruins.</summary>
     [Fact]
     public void All_scenes_of_the_story_come_to_their_end()
     {

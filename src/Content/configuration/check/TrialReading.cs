@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Lets the game read the configuration as at its start, and looks over its shoulder: a member that nobody asks for is
-/// misspelt or of no use, and a text that is taken for a number would silently become a zero.
+/// Lets the game read the configuration as at its start and records what it asks for. A member that is never read is
+/// misspelt or useless, and a text read as a number would silently become zero.
 /// </summary>
 internal sealed class TrialReading(Configuration configuration, IReadOnlyList<FeatureContent> features)
 {
@@ -14,14 +14,14 @@ internal sealed class TrialReading(Configuration configuration, IReadOnlyList<Fe
     private readonly Dictionary<JsonNode, WatchedValue> m_Values = [];
     private readonly OrderedDictionary<(JsonObject Owner, string Member), string> m_Faults = [];
 
-    /// <summary>What was asked for last, while the game reads.</summary>
+    /// <summary>Last member that the game has read.</summary>
     private (JsonObject Owner, string Member)? m_Last;
 
-    /// <summary>Logs all that is wrong, and answers whether the game could read it.</summary>
+    /// <summary>Logs all problems, and returns whether the game could read the configuration.</summary>
     public bool Run()
     {
         var isReadable = false;
-        // On a thread, an engine and a log of its own: what the game says about a fault is long and names no file.
+        // Runs on a thread with its own engine and log: the game's own messages are long and name no file.
         var thread = new Thread(() =>
         {
             Log.OpenBook().Written += Hear;
@@ -60,7 +60,7 @@ internal sealed class TrialReading(Configuration configuration, IReadOnlyList<Fe
         }
     }
 
-    /// <summary>Answers the rows that the game gets.</summary>
+    /// <summary>Returns the constants as the game gets them.</summary>
     private List<object?> ReadConstants()
     {
         var rows = (List<object?>)Json.Parse(configuration.ConstantRows().ToJsonString())!;
@@ -77,7 +77,7 @@ internal sealed class TrialReading(Configuration configuration, IReadOnlyList<Fe
             Note(text.Split('\n')[0]);
     }
 
-    /// <summary>The last word on a member counts: it is the shortest.</summary>
+    /// <summary>Keeps the last problem of a member, which is the shortest.</summary>
     private void Note(string problem)
     {
         var (owner, member) = m_Last ?? (configuration.Tables, problem);
@@ -118,7 +118,7 @@ internal sealed class TrialReading(Configuration configuration, IReadOnlyList<Fe
     {
         var names = new AskedNames(name => m_Last = (written, name));
         var watched = new Dictionary<string, T>(members, names);
-        // So far only the dictionary itself has asked.
+        // Only the dictionary itself has looked up names so far.
         names.All.Clear();
         m_Last = null;
         m_Asked[written] = names;

@@ -3,7 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, beside the shop. It turns gold when something waits in there.</summary>
+/// <summary>
+/// Button in the corner of the town, beside the shop. It turns gold when something new waits in the closet.
+/// </summary>
 internal static class ClosetButton
 {
     public static void AddTo(Pane slot, MapHUD hud)
@@ -18,7 +20,7 @@ internal static class ClosetButton
         enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
         enabler.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
         enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face;
-        // The same face in another colour.
+        // Gold version of the same button.
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
         enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
         gold.SceneObject.DestroyNow();

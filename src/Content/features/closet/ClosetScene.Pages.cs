@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Single items, and sets of them.</remarks>
+/// <remarks>Pages for single items and for sets.</remarks>
 internal sealed partial class ClosetScene
 {
     private const float SetHeight = 186;
@@ -43,7 +43,7 @@ internal sealed partial class ClosetScene
         return item;
     }
 
-    /// <param name="size">Of the tile in the middle of its place.</param>
+    /// <param name="size">Size of the tile, which is centred in its place.</param>
     private SceneObject MakeSlot(string name, float width, float height, float size)
     {
         var place = MakeItem(name, width, height);

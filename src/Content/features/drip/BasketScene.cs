@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Otis's counter in the morning: a row of days, each with a cake that has a gift baked in. When the player takes one, it
-/// flies to Otis, who dances.
+/// Otis's counter in the morning: a row of days, each with a cake that hides a gift. A taken cake flies to Otis, who
+/// dances.
 /// </summary>
 internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
@@ -109,7 +109,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         return display;
     }
 
-    /// <summary>It explains itself for a moment.</summary>
+    /// <summary>Shown for a moment.</summary>
     private static Pane AddTooltip(Pane day)
     {
         var tooltip = day.Part("Tooltip", new Rect(-16, -8, Width + 32, 92));
@@ -141,7 +141,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         return figure.Finish();
     }
 
-    /// <summary>What stands below the row: it depends on how things are.</summary>
+    /// <summary>Adds the area below the row, which depends on the state of the basket.</summary>
     private void AddStates(Pane stage, DailyDripModal modal)
     {
         var room = new Rect(s_Row.X - 40, 690, s_Row.Width + 20, 220);

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A list of scenes for the town, beside which they play.</summary>
+/// <summary>List of cutscenes that play beside it.</summary>
 internal sealed class GalleryCutscenesScene(BundleDraft bundle, ContentBuild build, SkeletonData buoy)
 {
     private const float Width = 360;

@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The player's letters.</summary>
+/// <summary>Inbox with the player's letters.</summary>
 internal sealed class InboxContent() : FeatureContent("inbox")
 {
     public const string Set = "InboxAssetRequirements";

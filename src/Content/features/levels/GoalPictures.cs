@@ -3,15 +3,17 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>What stands in the place of stars in levels whose goals earn something else.</summary>
-/// <param name="prefix">Of the drawings "mark", "rosette", "lantern", "crown" and "biscuit" and their empty twins.</param>
+/// <summary>Icons that replace the stars in levels whose goals earn something else.</summary>
+/// <param name="prefix">
+/// Prefix of the drawings "mark", "rosette", "lantern", "crown" and "biscuit" and of their empty variants.
+/// </param>
 internal sealed class GoalPictures(
     BundleDraft bundle, string name, Artwork kit, Artwork art, string prefix = "")
 {
-    /// <summary>The tag of its chapter.</summary>
+    /// <summary>Tag of the episode's chapter.</summary>
     private const string LanternNights = "5001";
 
-    /// <summary>For restaurants beside the story.</summary>
+    /// <summary>For bonus restaurants.</summary>
     public NeighborhoodStarUIConfig Marks { get; } = Make(bundle, name, art, prefix, "mark");
 
     private readonly NeighborhoodStarUIConfig m_Rosettes = Make(bundle, name, art, prefix, "rosette");
@@ -19,7 +21,9 @@ internal sealed class GoalPictures(
     private readonly NeighborhoodStarUIConfig m_Crowns = Make(bundle, name, art, prefix, "crown");
     private readonly NeighborhoodStarUIConfig m_Biscuits = Make(bundle, name, art, prefix, "biscuit");
 
-    /// <summary>Replaces all stars of this drawing, and its empty twin, when the screen comes up for such a level.</summary>
+    /// <summary>
+    /// Replaces all stars of this drawing and their empty variants when the screen opens for such a level.
+    /// </summary>
     public NeighborhoodStarSetter Replace(SceneObject screen, string star)
     {
         var setter = screen.AddComponent<NeighborhoodStarSetter>();

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The windows around a play: what it will be about, whether it goes on, and how it has ended.</summary>
+/// <summary>Windows around a mini-game: introduction, offer to continue, and result.</summary>
 internal sealed class MiniGameWindows(ContentBuild build)
 {
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
@@ -96,7 +96,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         m_Bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>3, 2, 1, while the panel is gone.</summary>
+    /// <summary>Counts down 3, 2, 1 while the panel is hidden.</summary>
     private void AddCountdown(Pane screen, PayToContinueForMinigame offer, SceneObject panel)
     {
         const float step = 700, gone = 160;
@@ -172,7 +172,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         };
     }
 
-    /// <summary>She comes in the player's clothes.</summary>
+    /// <summary>Nell wears the clothes that the player has chosen.</summary>
     private SceneObject AddNell(Pane stage)
     {
         var nell = AddFigure(
@@ -197,7 +197,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         return character;
     }
 
-    /// <summary>Takes its scene along when it goes.</summary>
+    /// <summary>Adds a window that unloads its scene when it closes.</summary>
     private static Pane<AnimatedModal> AddModal(Pane screen, AssetPath path, float width, float height)
     {
         var panel = screen.Modal("Modal", width, height);

@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>The settings of the game.</summary>
+/// <summary>Settings of the game.</summary>
 internal sealed class SettingsContent() : FeatureContent("settings")
 {
     public override void Add(ContentBuild build)

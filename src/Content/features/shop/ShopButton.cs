@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>In the corner of the town, once there is a shop.</summary>
+/// <summary>Button in the corner of the town, once the shop is open.</summary>
 internal static class ShopButton
 {
     public const float Width = 118, Radius = 46;
@@ -30,7 +30,7 @@ internal static class ShopButton
         hud.m_SpecialBundleButton = special;
     }
 
-    /// <summary>A golden face with its own icon, as long as there is an offer.</summary>
+    /// <summary>Adds a golden version with its own icon, visible during an offer.</summary>
     private static void AddOffer(Pane slot, MapGlobalStoreIcon icon, float middle, float height)
     {
         var offer = slot.Part("Offer", new Rect(middle - Radius, height - Radius, 2 * Radius, 2 * Radius));

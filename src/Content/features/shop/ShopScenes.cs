@@ -33,7 +33,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         return (screen, store);
     }
 
-    /// <param name="hasCloseButton">Otherwise its offers have one.</param>
+    /// <param name="hasCloseButton">False when its offers have their own close buttons.</param>
     private void Finish(AssetPath path, Pane screen, AGlobalStore store, bool hasCloseButton = true)
     {
         var top = screen.Part("Top", new Rect(0, 0, 900, 100));
@@ -61,7 +61,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         store.m_ScrollAreaContents = content.Transform;
     }
 
-    /// <summary>Says what is missing, and for what.</summary>
+    /// <summary>Says what is missing, and what for.</summary>
     private void AddLack(Pane screen, ICStore store)
     {
         AddSign(screen, new Rect(24, 20, 420, 64), "GlobalStore:NotEnough");

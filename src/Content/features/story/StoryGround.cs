@@ -4,10 +4,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The finished town, as scenes see it: where places are, and where people can stand.</summary>
+/// <summary>Positions in the finished town: places, and free ground for people.</summary>
 internal sealed class StoryGround
 {
-    /// <summary>Seen from its lamp: the beach beside the hotel.</summary>
+    /// <summary>Offset from the lamp to the beach beside the hotel.</summary>
     private static readonly Vector2 s_FootOfLighthouse = new(1.4f, -1.8f);
 
     private readonly BundleDraft m_Bundle;
@@ -27,18 +27,18 @@ internal sealed class StoryGround
         m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
     }
 
-    /// <param name="name">Of somebody who lives in town.</param>
+    /// <param name="name">Name of a resident of the town.</param>
     public SceneObject Person(string name) => m_Bundle.Get<SceneObject>($"town_{name}");
 
     public Vector2 PlaceOf(string place) => m_Places.TryGetValue(place, out var found)
         ? found
         : throw new InvalidDataException($"There is no place \"{place}\" in town.");
 
-    /// <summary>The middle of those who meet there.</summary>
+    /// <summary>Centre of a group that meets at the place.</summary>
     public Vector2 MeetingAt(string place) =>
         PlaceOf(place) + (place == "beacon" ? s_FootOfLighthouse : Vector2.Zero);
 
-    /// <summary>The nearest free ground.</summary>
+    /// <summary>Nearest free ground.</summary>
     public Vector2 Near(Vector2 point) =>
         m_Grid.FindClosestNonblockedNode(point, PathingChunk.LayerType.Walk) is { chunk: not null } found
             ? m_Grid.ChunkToWorld(found)

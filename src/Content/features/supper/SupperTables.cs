@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The tables that the game lays for the levels. On each stands a restaurant, under a cover or a dome.</summary>
+/// <summary>Templates of the tables for the levels. On each stands a restaurant under a cover or a dome.</summary>
 internal sealed class SupperTables(BundleDraft bundle, Artwork art)
 {
     private const string Table = "table", Cover = "cover", Nothing = "";
@@ -135,7 +135,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
             figure.Loop(name, 1000).Show(Table, (0, table)).Move(Cover, (0, place));
     }
 
-    /// <summary>The glass before the restaurant.</summary>
+    /// <summary>Glass in front of the restaurant.</summary>
     private SkeletonData MakeDome()
     {
         const string dome = "dome";

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The board in Otis's kitchen, and the window that hands out what is left on it after its end.</summary>
+/// <summary>Board in Otis's kitchen, and the window that pays out unclaimed rewards after its end.</summary>
 internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float RowX = 662, RowY = 408;
@@ -70,7 +70,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         return new Pane<AnimatedModal>(panel, modal);
     }
 
-    /// <summary>Its mask grows, and the filling below it is seen that far.</summary>
+    /// <summary>A growing mask reveals the filling.</summary>
     private void AddProgress(Pane stage, BriskoDelightProgressBar progress)
     {
         const float width = 930, height = 46, edge = 6;
@@ -107,7 +107,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (board.m_BarNotchPrefab, notch.Object.IsActive) = (notch.Object, false);
     }
 
-    /// <summary>A reward with its button. All others are copies of it.</summary>
+    /// <summary>Reward with its button, a template for all others.</summary>
     private SceneObject AddPlate(Pane row)
     {
         const float width = 169, height = 360, middle = width / 2;
@@ -154,7 +154,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (tick.IsActive, node.m_CollectCheckmark) = (false, tick);
     }
 
-    /// <summary>Under a glass dome at the end: for having tasted everything.</summary>
+    /// <summary>Final reward under a glass dome.</summary>
     private void AddLast(Pane stage, BriskoDelightScreen board)
     {
         var place = stage.Part("Last", new Rect(1164, 330, 220, 360));

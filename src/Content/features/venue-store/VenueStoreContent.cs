@@ -2,7 +2,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>The store of a venue, in which its dishes and machines are upgraded.</summary>
+/// <summary>Store of a venue, in which its dishes and machines are upgraded.</summary>
 internal sealed class VenueStoreContent() : FeatureContent("venue-store")
 {
     private readonly VenueCharacterAnimConfig m_Hosts = new();
@@ -22,7 +22,7 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
             LimitedTimeWindows = AddLimitedTimePictures("window"), LimitedTimeMarks = AddLimitedTimePictures("mark"),
         }.Add();
 
-        // The chapter of the episode.
+        // Pictures for the chapter of the episode.
         LimitedTimeVenueStoreAssetsConfig AddLimitedTimePictures(string kind)
         {
             var pictures = new LimitedTimeVenueStoreAssetsConfig();
@@ -35,7 +35,7 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
         }
     }
 
-    /// <summary>He stands in the window of that store.</summary>
+    /// <summary>Sets the character in the window of the venue's store.</summary>
     private void AddHost(int venueId, int characterId) => m_Hosts.m_Configs.Add(new()
     {
         id = venueId, characterId = characterId, animationLabel = "ReadyToTravel", skinIdOverride = 0,

@@ -4,14 +4,14 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>A shop with its host in the window, recommendations on a shelf, and all upgrades below.</summary>
+/// <summary>Shop with its host in the window, recommendations on a shelf, and all upgrades below.</summary>
 internal sealed partial class VenueStoreScene(
     ContentBuild build, BundleDraft bundle, Artwork store, VenueCharacterAnimConfig hosts)
 {
     private const float Width = 1600;
     private const float Height = 1000;
 
-    /// <summary>In place of the host, and on what is sold for that time only.</summary>
+    /// <summary>Pictures that replace the host and mark the goods during limited-time events.</summary>
     public required LimitedTimeVenueStoreAssetsConfig LimitedTimeWindows { get; init; }
 
     public required LimitedTimeVenueStoreAssetsConfig LimitedTimeMarks { get; init; }
@@ -27,7 +27,7 @@ internal sealed partial class VenueStoreScene(
         var beside = screen.Layer("Beside");
         beside.AsButton().onTapped.Calls(view, v => v.OnFullScreenButtonPressed);
 
-        // What belongs together stays together on a screen of another shape.
+        // Keeps the parts together on screens with another aspect ratio.
         var shelves = screen.Middle("Shelves", Width, Height);
         AddHost(shelves);
         var upgrades = AddShelves(shelves);
@@ -118,7 +118,7 @@ internal sealed partial class VenueStoreScene(
         (slot.m_DynamicBundleParent, slot.m_DynamicBundleSlot) = AddOffer(place);
     }
 
-    /// <summary>Clothes for the cook, who stands in them where the host stands otherwise.</summary>
+    /// <summary>Adds an offer of clothes for the cook, who wears them in the place of the host.</summary>
     private static (SceneObject Parent, VenueStoreDynamicBundleSlot Slot) AddOffer(Pane window)
     {
         var offer = window.Layer("Offer");

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Mabel's table among the events.</summary>
+/// <summary>Slot of Mabel's table in the list of events.</summary>
 internal sealed class VipSlot(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 912, Height = 170;

@@ -2,7 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Driver;
 
-/// <summary>What the calendar brings: the van, the jar, the tasting board, the basket.</summary>
+/// <summary>
+/// Stops for recurring gifts: the weekly delivery, the oyster jar, the tasting board and the morning basket.
+/// </summary>
 internal static class GiftStops
 {
     [Stop("DailyLoginRewards", From = "Map", Player = "1-2-6", ChangesPlayer = true)]
@@ -30,7 +32,7 @@ internal static class GiftStops
         ToJar(run);
     }
 
-    /// <summary>Between two jars there is no button.</summary>
+    /// <summary>There is no button between two jars.</summary>
     [Stop("PackAndSaveModal.Soon", From = "Map", Player = "pizzeria")]
     public static void ToNextJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kComingSoon);
 

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Controls for developers. They are only there while cheats are on.</remarks>
+/// <remarks>Developer controls, active only while cheats are enabled.</remarks>
 public sealed partial class AvatarUI
 {
     [Authored] internal Dropdown? m_CheatsAnimationLabelDropdown;

@@ -3,17 +3,17 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// The guests' library: one of them on the stage, all that the player has reached with him in the book, and everybody
-/// else in a row below. Its parts speak to each other by events.
+/// Guest library: one guest on the stage, details in the book beside it, and all others in a row below. Its parts
+/// communicate by events.
 /// </summary>
 public sealed class NewCharacterLibrary : Component
 {
     private const string Sounds = "event:/sfx/character_library/";
 
-    /// <summary>Of the guest on the stage; the second is for animals.</summary>
+    /// <summary>Labels for the guest on the stage; the second is used for animals.</summary>
     [Authored] internal Label? m_SelectedCharacterName, m_AnimalBannerText;
 
-    /// <summary>Its tabs are "CharactersTab" and "CollectionsTab".</summary>
+    /// <summary>Has the tabs "CharactersTab" and "CollectionsTab".</summary>
     [Authored] internal SceneObject? m_ViewAllCharactersParent;
 
     [Authored] internal NewCharacterLibrarySkinsGroup? m_SkinsGroup;
@@ -28,7 +28,7 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal Animator? m_CanvasAnimator;
     [Authored] internal SceneObject? m_LoyaltyTipsObject;
 
-    /// <summary>Only developers see it.</summary>
+    /// <summary>Developers only.</summary>
     [Authored] internal SceneObject? m_CheatsButton;
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
@@ -54,7 +54,7 @@ public sealed class NewCharacterLibrary : Component
 
     public void OnLoyaltyTipsCloseButtonPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(false);
 
-    /// <summary>For developers.</summary>
+    /// <summary>Developers only.</summary>
     public void OnCharacterCheatsButtonPressed() => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
 
     public void PlayAnimation(string clip)
@@ -140,7 +140,7 @@ public sealed class NewCharacterLibrary : Component
             m_levelUpGroup.Populate(config, data);
         if (m_LoyaltyAndJournal != null)
             m_LoyaltyAndJournal.Populate(config, data);
-        // After the tab has been chosen, as lines count as read when their page is in front.
+        // Comes after the tab selection, because entries count as read when their page is open.
         if (m_JournalScroller != null)
             m_JournalScroller.Populate(config, data, data.LocIdJournal);
     }

@@ -23,7 +23,7 @@ public sealed class ServerTimeController : ASingleton<ServerTimeController>
 
     private static long LocalTime => (long)Math.Round(Runtime.Clock.RealTime * 1000);
 
-    /// <summary>Startup hook.</summary>
+    /// <summary>Called by <see cref="StartHooks"/>.</summary>
     public static void OnAppLoad() =>
         GameEventManager.AddObserver<OnApplicationPauseEvent>(
             static e => Instance.OnApplicationPause(((OnApplicationPauseEvent)e).IsPaused));

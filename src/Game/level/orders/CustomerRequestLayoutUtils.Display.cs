@@ -55,7 +55,9 @@ public static partial class CustomerRequestLayoutUtils
         if (!requesterEntity.hasCustomerState)
             return;
         var layout = layoutEntity.customerRequestLayoutAnimator;
-        var station = CustomerStationUtils.GetStation(requesterEntity, context);
+        // Who leaves has given up his room already.
+        var station = CustomerStationUtils.GetStation(requesterEntity, context)
+            ?? CustomerStationUtils.GetStation(layoutEntity, context);
         layout.stateIndex = requesterEntity.customerState.state switch
         {
             CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld

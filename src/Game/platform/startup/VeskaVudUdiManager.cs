@@ -19,7 +19,7 @@ public sealed class VeskaVudUdiManager : Component
 
     public bool HasPlayerId => m_PlayerId.Length > 0;
 
-    /// <summary>Startup hook, as the login waits for the modules.</summary>
+    /// <summary>Called by <see cref="StartHooks"/>, as the login waits for the modules.</summary>
     public static void OnAppLoad() => Survivor.Get<VeskaVudUdiManager>();
 
     public static Dictionary<VudUDIComponent, string> GetJsonConfigs() =>

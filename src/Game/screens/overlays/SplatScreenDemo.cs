@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tries the splashes out.</summary>
+/// <summary>Demo of the splash effects.</summary>
 public sealed class SplatScreenDemo : Component
 {
     private const int AnimationCount = 5;
@@ -10,10 +10,10 @@ public sealed class SplatScreenDemo : Component
     private const float HighestWater = 1.5f;
     private const float RiseSpeed = 0.3f;
 
-    /// <summary>A template with a skeleton.</summary>
+    /// <summary>Template with a skeleton animation.</summary>
     [Authored] internal SceneObject? animObjPrefab;
 
-    /// <summary>Shows what lies over the picture up to a height.</summary>
+    /// <summary>Shows the overlay up to a given height.</summary>
     [Authored] internal Material? screenWaterEffectMat;
 
     private SceneObject? m_AnimObj;
@@ -33,7 +33,6 @@ public sealed class SplatScreenDemo : Component
         controller.Register(m_AnimObj, keepPosition: false);
     }
 
-    /// <summary>The screen fills with water.</summary>
     public void PlayDemo2() => (m_Height, m_Playing) = (LowestWater, true);
 
     protected override void Frame()

@@ -2,10 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>A thing in the list of all upgrades. A tap selects it and shows its buttons.</summary>
+/// <summary>Item in the list of all upgrades. A tap selects it and shows its buttons.</summary>
 public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 {
-    // With both buttons, or at the last level with one.
+    // Animations for both buttons, or for one at the last level.
     private const string Resting = "default";
     private const string Down = "buttonDown", Dropping = "buttonDropdown", Rising = "buttonsDropdownReverse";
     private const string PartlyDown = "buttonPartialDown", PartlyDropping = "buttonPartialDropdown";
@@ -21,7 +21,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal Sprite? backgroundSpriteHappinessSelected;
     [Authored] internal SceneObject? m_UpgradeArrow;
 
-    /// <summary>How many hearts a guest has left of those that his loyalty asks for.</summary>
+    /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
     [Authored] internal SceneObject? m_CharacterLoyaltyLockedFrame;
 
     [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask;
@@ -34,7 +34,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
 
-    /// <summary>When the next level of a thing can be bought.</summary>
+    /// <summary>Explains when the next level of an item unlocks.</summary>
     internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
         "VenueStore:NextLevelLocked:Message", [$"{unlockLevelId}", $"{GetChapterNumber(unlockChapterId)}"]);
 
@@ -190,7 +190,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private static int GetChapterNumber(int chapterId)
     {
-        // Its chapters are numbered from 801.
+        // Chapters of this venue are numbered from 801.
         const int venueWithHighChapters = 8;
         return Selection.SelectedVenue is { isRestaurantRow: true } venue
             ? chapterId - (venue.id == venueWithHighChapters ? 800 : 0)

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Measures stretches of tutorials that their steps name.</summary>
+/// <summary>Measures named sections of tutorials for the performance log.</summary>
 public sealed class TutorialPerformanceLogManager : ASingleton<TutorialPerformanceLogManager>
 {
     private const int MostCalls = 1;

@@ -1,11 +1,11 @@
 namespace Marrowick.Server;
 
-/// <summary>The game's own files, for those that are without them. Only names in a list can be asked for.</summary>
+/// <summary>Serves asset files to games that lack them. Only listed names can be requested.</summary>
 internal sealed class Downloads
 {
     public const string Root = "game/assets";
 
-    /// <summary>What the game has brought along in the trial: a set of bundles that it knows.</summary>
+    /// <summary>Set of bundles that the game contains in the trial "downloads".</summary>
     private const string LeastShipped = "LandingAssetRequirements";
 
     private const string TrialName = "downloads";
@@ -24,13 +24,13 @@ internal sealed class Downloads
         BytesPerSecond = FindSpeed(trial);
     }
 
-    /// <summary>Null: as fast as it goes.</summary>
+    /// <summary>Null for unlimited.</summary>
     public int? BytesPerSecond { get; }
 
-    /// <summary>Null: all that was installed with it.</summary>
+    /// <summary>Set of bundles that the game contains; null for all.</summary>
     public string? ShippedAssets => BytesPerSecond is null ? null : LeastShipped;
 
-    /// <exception cref="ArgumentException">The trial's value is no speed.</exception>
+    /// <exception cref="ArgumentException">The trial's value is not a number.</exception>
     public static int? FindSpeed(Trial? trial)
     {
         if (trial?.Name != TrialName)
@@ -42,13 +42,13 @@ internal sealed class Downloads
             : throw new ArgumentException($"{trial.Value} is no speed in KB a second.");
     }
 
-    /// <returns>A file; null when nobody may have that.</returns>
+    /// <returns>Path of the file; null if it is not on the list.</returns>
     public string? Find(string path)
     {
         if (!path.StartsWith($"{Root}/", StringComparison.Ordinal) || !m_Names.Contains(path[(Root.Length + 1)..]))
             return null;
         var name = path[(Root.Length + 1)..];
-        // What did not ship with the game lies here, all else one folder above.
+        // Files that did not ship with the game are here, all others one folder above.
         var served = Path.Combine(m_Folder, "assets", name);
         return File.Exists(served) ? served : Path.Combine(m_Folder, "..", name);
     }

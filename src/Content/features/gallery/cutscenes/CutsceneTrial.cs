@@ -3,10 +3,10 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// A short scene with one group of nodes. The build finds all classes of this kind by itself. Each scene is told the
-/// "stage", which is the screen that plays it, and what it may "call".
+/// Short cutscene that tests one group of nodes. The build finds all subclasses. Each scene gets the inputs "stage",
+/// the screen that plays it, and "call", the events that it may raise.
 /// </summary>
-/// <param name="name">Of the scene, and of its button.</param>
+/// <param name="name">Name of the scene and of its button.</param>
 internal abstract class CutsceneTrial(string name)
 {
     public string Name => name;
@@ -19,7 +19,7 @@ internal abstract class CutsceneTrial(string name)
         orderby type.Name
         select (CutsceneTrial)Activator.CreateInstance(type)!;
 
-    /// <summary>Puts a template into the middle of what the camera of the town sees at first.</summary>
+    /// <summary>Spawns a template at the centre of the town camera's initial view.</summary>
     protected static SpawnNode Spawn(Engine.SceneObject template, string name, float x = 0) => new()
     {
         prefab = Param.Of(template), bindingName = name, overridePosition = true, worldPositionParam = Param.Of(x, 0),

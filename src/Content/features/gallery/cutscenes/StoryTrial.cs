@@ -1,6 +1,6 @@
 namespace Marrowick.Content;
 
-/// <summary>What scenes of the story are put together of.</summary>
+/// <summary>Building blocks of story scenes.</summary>
 internal sealed class StoryTrial() : CutsceneTrial("Patterns of the story")
 {
     public override void Write(GraphStep start, TrialThings things) =>

@@ -4,39 +4,39 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Templates that trial scenes put into the town.</summary>
+/// <summary>Templates that the sample cutscenes put into the town.</summary>
 internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, SkeletonData buoy)
 {
     private readonly MovingThings m_Moving = new(build, build.Bundle("bundle_gallery_moving"));
 
     public ContentBuild Build => build;
 
-    /// <summary>A buoy that can be tapped, with stars around it.</summary>
+    /// <summary>Buoy that can be tapped, with stars around it.</summary>
     public SceneObject Thing { get; } = MakeThing(build, bundle);
 
-    /// <summary>A buoy with bones, which plays "Rock", "Ring" and "Hop".</summary>
+    /// <summary>Skeletal buoy with the animations "Rock", "Ring" and "Hop".</summary>
     public SceneObject Figure { get; } = MakeFigure(bundle, buoy);
 
-    /// <summary>Drawn frame by frame: "strike".</summary>
+    /// <summary>Frame-by-frame animation with the label "strike".</summary>
     public FlashAnimRTData Frames => m_Moving.Strength;
 
-    /// <summary>"Grow", which calls "grown".</summary>
+    /// <summary>Clip "Grow", which raises the event "grown".</summary>
     public AnimatorData Clips { get; } = MakeClips(bundle);
 
     public SceneObject Camera { get; } = MakeCamera(bundle);
 
-    /// <summary>Letters that drop.</summary>
+    /// <summary>Dropping letters.</summary>
     public SceneObject Letters { get; } = MakeLetters(bundle);
 
-    /// <summary>Where somebody in town can stand.</summary>
+    /// <summary>Place where a person in town can stand.</summary>
     public SceneObject Spot { get; } = MakeSpot(bundle);
 
-    /// <summary>Lets <see cref="Splash"/> be seen.</summary>
+    /// <summary>Needed to show <see cref="Splash"/>.</summary>
     public SceneObject SplashManager { get; } = MakeSplashManager(bundle);
 
     public SceneObject Splash { get; } = bundle.Get<SceneObject>("gallery_splash");
 
-    /// <summary>Somebody who lives in town, by the name of his template.</summary>
+    /// <summary>Template of a person of the town, by name.</summary>
     public SceneObject Person(string name)
     {
         build.Get<TownContent>();
@@ -66,7 +66,7 @@ internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, Skelet
     private static SceneObject MakeSpot(BundleDraft bundle)
     {
         var spot = SceneObject.Draft("trial_spot");
-        // Nobody goes there by himself.
+        // Nobody goes there without being sent.
         var made = spot.AddComponent<MapHardpoint>();
         (made.characterTagExpression, made.cachedRpnTags) = ("trial", TagsEval.ParseToRPN("trial"));
         return bundle.Add(spot.Name, spot);

@@ -2,12 +2,12 @@ namespace Marrowick.Game;
 
 public sealed class VVELevelUnlockResponse : BaseSuccessResponse
 {
-    /// <summary>What is to be paid.</summary>
+    /// <summary>Price that was paid.</summary>
     public ItemQuantity[] Costs { get; private set; } = [];
 
     public LevelPath LevelPath { get; private set; }
 
-    /// <summary>When the level opens now.</summary>
+    /// <summary>New opening time of the level.</summary>
     public DateTime UnlockTime { get; private set; }
 
     public override void ParseResponse(DictParser parser)
