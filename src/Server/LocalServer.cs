@@ -10,10 +10,10 @@ namespace Marrowick.Server;
 /// </summary>
 public sealed class LocalServer : IDisposable
 {
-    private static readonly TimeSpan s_LongestReading = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_ReadTimeout = TimeSpan.FromSeconds(5);
 
     /// <summary>Maximum wait for unfinished requests when the server shuts down.</summary>
-    private static readonly TimeSpan s_LongestFarewell = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan s_ShutdownTimeout = TimeSpan.FromSeconds(1);
 
     private readonly ServerOptions m_Options;
     private readonly Trial? m_Trial;
@@ -69,7 +69,7 @@ public sealed class LocalServer : IDisposable
     public void Dispose()
     {
         m_Opening.Wait();
-        m_Web?.StopAsync(s_LongestFarewell).Wait();
+        m_Web?.StopAsync(s_ShutdownTimeout).Wait();
         (m_Web as IDisposable)?.Dispose();
         m_Socket.Dispose();
         m_Dispatcher?.Dispose();
@@ -147,10 +147,10 @@ public sealed class LocalServer : IDisposable
         {
             kestrel.AddServerHeader = false;
             kestrel.Limits.MaxRequestBodySize = RequestHandler.LargestBody;
-            kestrel.Limits.RequestHeadersTimeout = s_LongestReading;
+            kestrel.Limits.RequestHeadersTimeout = s_ReadTimeout;
             // // Minimum rate: slower request bodies are rejected.
             kestrel.Limits.MinRequestBodyDataRate = new MinDataRate(
-                RequestHandler.LargestBody / s_LongestReading.TotalSeconds, gracePeriod: s_LongestReading);
+                RequestHandler.LargestBody / s_ReadTimeout.TotalSeconds, gracePeriod: s_ReadTimeout);
             kestrel.Listen(EndPoint, listening => listening.Protocols = HttpProtocols.Http1);
         });
         var web = builder.Build();

@@ -4,8 +4,8 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Content that one folder of this project adds to the game. The build finds all subclasses, and the drawings, texts,
-/// sounds and tables beside them, by name. The order of features is undefined: get another feature from the <see
-/// cref="ContentBuild"/>.
+/// sounds and tables beside them, by name. The order of features is undefined: get another feature from the
+/// <see cref="ContentBuild"/>.
 /// </summary>
 /// <param name="name">Name of the folder.</param>
 internal abstract class FeatureContent(string name)

@@ -30,7 +30,7 @@ internal sealed class GameData
         m_Texts = new GameTexts(files);
         m_TextCheck = new TextCheck(m_Texts, files);
         m_TextCheck.CompareLanguages();
-        m_IsReadable = new TrialReading(m_Configuration, features).Run();
+        m_IsReadable = new ReadingCheck(m_Configuration, features).Run();
     }
 
     /// <summary>Checks everything and writes it: one part for the game, the rest for the server.</summary>

@@ -4,13 +4,13 @@ using System.Text.RegularExpressions;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Lets rows of a table share members. A list of rows may be written as <c>{ "parameters": ["stars"], "each": { … },
-/// "rows": [ … ] }</c>: every row gets the members of "each" that it does not set itself. <c>"{id}"</c> is replaced by
-/// the row's value of that name, or that of the row around it, and <c>"{stars 2}"</c> by the second entry of its list
-/// "stars". Parameters are removed from the finished row. A list in "each" may have this form without "rows"; it then
-/// takes the rows that each row has there. Patterns for several files have a name and stand in "patterns" in one of
-/// them. Others write <c>{ "each": "guest", "rows": [ … ] }</c>, and add <c>"with": { … }</c> for members that all of
-/// their own rows share.
+/// Lets rows of a table share members. A list of rows may be written as
+/// <c>{ "parameters": ["stars"], "each": { … }, "rows": [ … ] }</c>: every row gets the members of "each" that it does
+/// not set itself. <c>"{id}"</c> is replaced by the row's value of that name, or that of the row around it, and
+/// <c>"{stars 2}"</c> by the second entry of its list "stars". Parameters are removed from the finished row. A list in
+/// "each" may have this form without "rows"; it then takes the rows that each row has there. Patterns for several files
+/// have a name and stand in "patterns" in one of them. Others write <c>{ "each": "guest", "rows": [ … ] }</c>, and add
+/// <c>"with": { … }</c> for members that all of their own rows share.
 /// </summary>
 internal static partial class RowPattern
 {

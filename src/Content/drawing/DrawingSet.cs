@@ -38,7 +38,7 @@ internal sealed class DrawingSet
         var name = group.Attribute("id")!.Value;
         var needed = new SortedDictionary<string, XElement>(StringComparer.Ordinal);
         FindNeeded(name, group, needed);
-        // Contours have round joins and caps.
+        // All contours have round joins and caps.
         var alone = new XElement(s_Svg + "svg",
             new XElement(s_Svg + "defs", needed.Values),
             new XElement(s_Svg + "g",

@@ -2,7 +2,6 @@ using Marrowick.Engine;
 
 namespace Marrowick.Content;
 
-/// <summary>Particle effects.</summary>
 internal sealed class Effects(Artwork art)
 {
     public void AddTo(BundleDraft bundle)

@@ -25,7 +25,7 @@ internal sealed record BodyPose
     /// <summary>Height of the feet above the floor.</summary>
     public float Lift { get; init; }
 
-    /// <summary>Shift to the right.</summary>
+    /// <summary>Shift of the body to the right.</summary>
     public float Sway { get; init; }
 
     /// <summary>Vertical scale: squashed below 1, stretched above. The width changes to keep the volume.</summary>

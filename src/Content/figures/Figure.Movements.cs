@@ -127,7 +127,7 @@ internal sealed partial class Figure
             if (seen != part.Front)
                 clip.Show(part.Slot, (0, m_Draft.HasPicture(part.Slot, seen) ? seen : ""));
         }
-        // Their height follows the frown.
+        // Shows frowning lids, whose height follows the strength of the frown.
         if (view != View.Back)
             clip.Show("near-lid", (0, "frown"));
         if (view == View.Front)

@@ -9,7 +9,7 @@ internal static partial class Portrait
 {
     private const string Density = "2.6";
 
-    /// <summary>Frame with rounded corners.</summary>
+    /// <summary>Frame with rounded corners, as an SVG path.</summary>
     private const string Area = "M-32 -56H32a20 20 0 0 1 20 20V36a20 20 0 0 1 -20 20H-32a20 20 0 0 1 -20 -20V-36a20 20 0 0 1 20 -20Z";
 
     /// <summary>Height of the neck.</summary>

@@ -12,7 +12,6 @@ internal static class Stance
         NearLeg = new(-62, 62), FarLeg = new(-80, 78), NearArm = new(-22, -56), FarArm = new(-34, -46),
     };
 
-    /// <summary>Crouch before a jump.</summary>
     public static readonly BodyPose Crouch = new()
     {
         Height = 0.91f, NearArm = new(26, -30), FarArm = new(-26, 30), Head = 3,
@@ -50,7 +49,6 @@ internal static class Stance
         IsSitting = true, Blinks = [1200, 3700],
     };
 
-    /// <summary>Shrugs the shoulders.</summary>
     public static Movement Shrug(string name) => new(name, 0,
         (0, Stand), (120, Stand with { Height = 0.97f }), (330, s_Shrug), (950, s_Shrug with { Head = 5 }),
         (1300, Stand))
@@ -58,7 +56,6 @@ internal static class Stance
         Blinks = [420],
     };
 
-    /// <summary>Jumps for joy.</summary>
     public static Movement Jump(string name, int times)
     {
         var air = Stand.ArmsUp() with { NearLeg = new(14, 10), FarLeg = new(-14, -4), Height = 1.04f };

@@ -9,7 +9,7 @@ internal readonly record struct Tones(string Dark, string Light)
     public string Take(string colour)
     {
         var (from, to, given) = (Read(Dark), Read(Light), Read(colour));
-        // Perceived brightness.
+        // Perceived brightness of the colour.
         var share = (0.3f * given.R + 0.59f * given.G + 0.11f * given.B) / 255;
         // Most cloth is neither black nor white, so the middle range is stretched.
         share = Math.Clamp((share - 0.2f) / 0.7f, 0, 1);

@@ -26,7 +26,6 @@ internal static class Param
     public static NodeParam Of(Vector2 place, float zoom) =>
         Local(BindingValue.Of(BindingType.CameraParams, new Vector3(place, zoom)));
 
-    /// <summary>Template in a bundle.</summary>
     public static NodeParam Of(SceneObject template) => Local(new BindingValue(template));
 
     public static NodeParam Of(MusicManager.MusicState music) => Local(new BindingValue(music));

@@ -20,7 +20,7 @@ internal abstract class GuestContent(
     /// <summary>Recoloured figure, for townspeople who resemble the guest.</summary>
     public string SecondTemplate => $"character_{id}_map_second";
 
-    /// <summary>Alternative outfits.</summary>
+    /// <summary>Alternative outfits of the guest.</summary>
     protected virtual GuestClothes[] Clothes => [];
 
     /// <summary>Scale at which head and shoulders fit into a frame.</summary>

@@ -222,7 +222,7 @@ internal sealed class CurrencyBar
         return chip;
     }
 
-    /// <summary>Position from the upper left corner of the chip, including its margin.</summary>
+    /// <summary>Adds a counter with a margin. The returned pane is the upper left corner of its chip.</summary>
     private (Pane Place, T View) AddPlace<T>(string name, float width) where T : HudItemView, new()
     {
         const float air = 24;

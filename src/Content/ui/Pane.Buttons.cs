@@ -78,7 +78,6 @@ internal partial class Pane
         return button;
     }
 
-    /// <summary>Round button with a number.</summary>
     public (ButtonAdv Button, Label Number) NumberButton(Tone tone, float x, float y, float radius)
     {
         var (button, face) = RoundButton("Number", tone, new Vector2(x, y), radius);

@@ -18,8 +18,8 @@ internal partial class Pane
     public Pane<ScrollView> ScrollRow(Rect place, float gap) => MakeList(place, gap, isRow: true);
 
     /// <summary>
-    /// Virtualized list, of which only the visible rows exist. The screen's code starts it with <see
-    /// cref="WrappedScrollRect.Initialize"/> and lets each row show its entry.
+    /// Virtualized list, of which only the visible rows exist. The screen's code starts it with
+    /// <see cref="WrappedScrollRect.Initialize"/> and lets each row show its entry.
     /// </summary>
     /// <param name="height">Height of a row.</param>
     /// <returns>List, and the template of its rows, which is still empty.</returns>

@@ -18,7 +18,6 @@ internal partial class Pane
         return made.AsToggle(made.Furnished("On", box, "box-checked").Object, isChecked);
     }
 
-    /// <summary>Slider for a number.</summary>
     public Slider Slide(Rect place)
     {
         var bar = Furnished("Slider", place, "trough");

@@ -21,7 +21,7 @@ internal sealed record TextStyle(
     /// <summary>Smallest size allowed.</summary>
     public static TextStyle Small { get; } = new(18, Fonts.Text, Palette.Ink, HorizontalAlignment.Left);
 
-    /// <summary>White, for pills and badges.</summary>
+    /// <summary>White number on pills and badges.</summary>
     public static TextStyle Count { get; } = new(18, Fonts.Strong, Palette.White, HorizontalAlignment.Centre);
 
     /// <summary>Word spacing, as a factor.</summary>
@@ -30,7 +30,7 @@ internal sealed record TextStyle(
     public static TextStyle On(Tone tone, float size) =>
         new(size, Fonts.Strong, tone.Text, HorizontalAlignment.Centre, tone.Contour);
 
-    /// <summary>For plates and ribbons.</summary>
+    /// <summary>Title style for plates and ribbons.</summary>
     public static TextStyle TitleOn(Tone tone, float size) => On(tone, size) with { ContourWidth = 4 };
 
     public TextStyle In(Colour colour) => this with { Colour = colour };

@@ -9,7 +9,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 {
     private const float StandingScale = 0.84f;
 
-    /// <summary>Above the heads of standing guests.</summary>
+    /// <summary>Height of speech bubbles above standing guests, in pixels.</summary>
     private const float SpeechHeight = 280;
 
     /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>

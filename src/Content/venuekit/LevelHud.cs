@@ -245,7 +245,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         (gone.Mode, gone.FillOrigin, gone.FillAmount) = (ImageMode.Radial, Side.Top, 0);
         timer.countDownRotateTickImage = icon.Picture("timer-hand", 0, 0, angle: -45);
 
-        // Extra time from some guests.
+        // Extra time that some guests give.
         var gift = bar.Part("Added Time", new Rect(0, 0, 120, 60));
         var flight = gift.Object.AddComponent<FlyingTextUI>();
         (flight.m_Target, flight.m_FlightDuration) = (icon.Transform, 1);
@@ -281,7 +281,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return (timer, chip.Point("Icon", iconX, 0));
     }
 
-    /// <summary>Pulses once a second.</summary>
+    /// <summary>Adds an alarm that pulses once a second.</summary>
     private SceneObject AddAlarm(Pane chip, float iconX)
     {
         var alarm = chip.Point("Alarm", 0, 0);

@@ -37,9 +37,9 @@ internal static class LootHeaps
         ]),
         ("customersserved1", [.. s_Change, Token(0, -15, -6)]),
         ("customersserved2", [.. s_Change, Token(17, -20, 12), Token(-14, -13, -10)]),
-        // Regatta.
+        // Loot of the regatta.
         ("cookie1", [.. s_Change, new("loot-pennant", new(2, -20), 1.15f, -4)]),
-        // Supper club.
+        // Loot of the supper club.
         ("dubloon1", [.. s_Change, new("loot-spoon", new(2, -20), 1, -4)]),
     ];
 

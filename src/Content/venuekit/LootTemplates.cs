@@ -152,7 +152,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddNote(string name, string icon, Colour colour)
     {
         var note = SceneObject.Draft(name);
-        // The pieces fly off behind it.
+        // Groups the note, so that the pieces fly off behind it.
         var group = note.AddComponent<SortingGroup>();
         (group.SortingLayer, group.SortingOrder) = (s_FlightLayer, 1);
         var body = Child("Body", note);

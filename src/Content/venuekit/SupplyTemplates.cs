@@ -14,7 +14,9 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
     /// <summary>Pixels from the origin of a dish's drawing down to its foot.</summary>
     private const float DishFoot = 50;
 
-    /// <summary>Compensates that the hand scales drinks to three quarters, but not food.</summary>
+    /// <summary>
+    /// Scale of a dish without a plate. The hand shrinks drinks to three quarters of it, but not food.
+    /// </summary>
     public const float BareScale = 0.92f;
     public const float PlateScale = 0.68f;
 

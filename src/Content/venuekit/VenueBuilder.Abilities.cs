@@ -65,7 +65,7 @@ internal sealed partial class VenueBuilder
         });
     }
 
-    /// <summary>Adds the displays of a guest's range, and of the number of uses left.</summary>
+    /// <summary>Adds the positions of a guest's area of effect and coin meter.</summary>
     private static void AddAbilityPlaces(SceneObject table)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));

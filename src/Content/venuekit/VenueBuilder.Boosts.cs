@@ -62,7 +62,7 @@ internal sealed partial class VenueBuilder
         return effect;
     }
 
-    /// <summary>Glints flash one after the other.</summary>
+    /// <summary>Adds glints that flash one after the other.</summary>
     private AnimationClip AddGlints(SceneObject effect, params ReadOnlySpan<(float X, float Y)> places)
     {
         var clip = new ClipDraft(effect);

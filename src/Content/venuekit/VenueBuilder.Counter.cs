@@ -10,7 +10,7 @@ internal sealed partial class VenueBuilder
     private const int MostCups = 5;
     private const float CupSize = 0.17f;
 
-    /// <summary>Pixels above the counter.</summary>
+    /// <summary>Height of the stove above the counter, in pixels.</summary>
     private const float StoveHeight = 57;
 
     private static readonly string[] s_PotStates = [.. Enumerable.Range(0, MostCups + 1).Select(i => $"{i}")];
@@ -84,7 +84,7 @@ internal sealed partial class VenueBuilder
         return station;
     }
 
-    /// <summary>Slightly beside the centre of the table.</summary>
+    /// <summary>Adds a treat on a table, slightly beside its centre.</summary>
     private void AddTreat(string[] treats)
     {
         const string name = "v5_table_bonus";

@@ -13,7 +13,7 @@ internal sealed partial class VenueBuilder
     /// <summary>Seconds for opening or closing the doors.</summary>
     private const float LiftDoors = 0.3f;
 
-    /// <summary>World units from the camera. Passengers of a lift are further away.</summary>
+    /// <summary>Far plane of the camera. Passengers of a lift are hidden beyond it.</summary>
     private const float Depth = 60;
 
     /// <summary>Height from which a position belongs to the upper floor, from 0 to 1.</summary>

@@ -93,7 +93,7 @@ internal sealed partial class VenueBuilder
         NellContent.Dress(body);
         nell.AddComponent<SkeletonComponentView>().m_Component.animation = figure;
 
-        // For venues with a cart.
+        // Positions for the cart, in venues that have one.
         Anchor(GameEntityTag.CartLocationLeft, nell, Offset(-96, 6));
 
         var hands = nell.AddComponent<FollowHandBone>();

@@ -50,7 +50,7 @@ internal sealed partial class VenueBuilder
         var (bubble, above, width) = this switch
         {
             { m_Venue.IsKitchen: true } => ("speech-guest", Offset(20, -318), 204),
-            // His other side is taken by the boosts.
+            // The bubble is on the left of the cook, since the boosts are on his right.
             _ when at is { X: > 1100, Y: < 500 } => ("speech-cook-left", Offset(-207, -226), 224),
             _ => ("speech-cook", Offset(207, -226), 224),
         };

@@ -60,7 +60,7 @@ internal sealed partial class VenueBuilder
         AddLootSpot(room, isRoom: true);
         AddRoomBubble(room);
         Anchor(GameEntityTag.CustomerLocation, room, Offset(16, -150));
-        // By the door.
+        // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         AddNotices(room, facing: 1);
         AddAbilityPlaces(room);

@@ -52,7 +52,7 @@ internal sealed partial class VenueBuilder
         AddNotices(table, facing);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);
-        // For its repair.
+        // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);
         if (isWhite)
             m_WhiteTables.Add(name);

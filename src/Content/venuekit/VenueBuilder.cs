@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class VenueBuilder
 {
-    /// <summary>Distance below the centre at which the heroine, boots included, is hidden in a low window.</summary>
+    /// <summary>Offset below the centre at which a window covers the waiting heroine completely.</summary>
     public const float WindowDrop = 70;
 
     private const float Width = 1600;
@@ -132,7 +132,7 @@ internal sealed partial class VenueBuilder
         return camera;
     }
 
-    /// <summary>Enough for closing time, when all tables are cleared at once.</summary>
+    /// <summary>Adds enough afterimages for closing time, when all tables are cleared at once.</summary>
     private void AddAfterimages()
     {
         var root = Root("Afterimages");

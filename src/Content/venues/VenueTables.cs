@@ -111,7 +111,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
         foreach (var station in tables.RowsOf("stations"))
         {
             var recipes = station!["recipes"]!.AsArray();
-            // Storage stations are checked separately.
+            // Stations with a stock do have a place in the room.
             var isStock = station["levels"]!.AsArray().Any(static level => (int)level!["maxCapacity"]! > 1);
             if (recipes.Count == 0 || !recipes.All(IsCooks) || isStock)
                 continue;

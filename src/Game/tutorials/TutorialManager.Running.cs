@@ -21,7 +21,6 @@ public sealed partial class TutorialManager
 
     public bool InTutorialMode => m_ActiveTutorial is not null;
 
-    /// <summary>Step that the running tutorial is at.</summary>
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
     public bool AllowAndroidBackButton =>
@@ -52,12 +51,12 @@ public sealed partial class TutorialManager
         {
             if (m_ActiveTutorial != tutorial)
             {
-                // // The tutorial ended while its canvas was loading.
+                // The tutorial ended while its canvas was loading.
                 if (m_ActiveTutorial is null)
                     RemoveCanvas();
                 return;
             }
-            // // Without a canvas the player could neither follow nor skip the tutorial.
+            // Without a canvas the player could neither follow nor skip the tutorial.
             if (TutorialCanvas == null)
             {
                 tutorial.OnPreventTutorialStepFinished();
@@ -82,7 +81,7 @@ public sealed partial class TutorialManager
             return;
         DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
             s_Canvas,
-            // // Components of the new canvas start in the next frame.
+            // Components of the new canvas start in the next frame.
             (_, made) => DelayedCallbackExecutor.Instance.Add(() => OnCanvasLoaded(made)),
             instantiateIfPrefab: true);
     }

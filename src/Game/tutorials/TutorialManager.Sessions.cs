@@ -16,7 +16,7 @@ public sealed partial class TutorialManager
 
     public TutorialPostLevelContext PostLevelContext => m_PostLevelContext;
 
-    // // The first step that sets an override keeps it.
+    // The first step that sets an override keeps it.
 
     public void OverrideVenueStoreRecommendations(TutorialEntity step)
     {

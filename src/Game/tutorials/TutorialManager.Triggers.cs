@@ -156,9 +156,9 @@ public sealed partial class TutorialManager
     {
         if (IsLocked || IsLoadingConfigs)
             return;
-        // // The tutorial may have to wait for an open window to close.
+        // The tutorial may have to wait for an open window to close.
         m_PreventTapsForTriggerProcessing = false;
-        if (m_TriggersToProcess.Count == 0)
+        if (m_TriggersToProcess.Count == 0 || SceneManager.Instance.IsQuestionOnTop)
             return;
         var next = m_TriggersToProcess.Select(GetNextAvailableTutorialFromTrigger).FirstOrDefault(Exists);
         m_TriggersToProcess.Clear();

@@ -7,7 +7,7 @@ namespace Marrowick.Server;
 /// <summary>Call of the game with a valid signature.</summary>
 internal sealed class ApiRequest
 {
-    private static readonly JsonDocumentOptions s_Reading = new() { MaxDepth = 32, AllowDuplicateProperties = false };
+    private static readonly JsonDocumentOptions s_JsonOptions = new() { MaxDepth = 32, AllowDuplicateProperties = false };
 
     private readonly JsonElement m_Parameters;
 
@@ -39,7 +39,7 @@ internal sealed class ApiRequest
     {
         try
         {
-            using var document = JsonDocument.Parse(body, s_Reading);
+            using var document = JsonDocument.Parse(body, s_JsonOptions);
             RefuseGaps(document.RootElement);
             return document.RootElement.Clone();
         }

@@ -10,10 +10,10 @@ internal sealed class RequestHandler(
     public const int LargestBody = 256 * 1024;
 
     /// <summary>Number of chunks per second when a file is sent at limited speed.</summary>
-    private const int PiecesPerSecond = 10;
+    private const int ChunksPerSecond = 10;
 
     /// <summary>Characters.</summary>
-    private const int LongestQuote = 200;
+    private const int MaxQuoteLength = 200;
 
     /// <summary>Path of the base address: "/api".</summary>
     public static readonly string Root = new Uri(ServerAddress.Api).AbsolutePath;
@@ -100,8 +100,8 @@ internal sealed class RequestHandler(
     private static string Quote(string? sent)
     {
         var text = sent ?? "";
-        var shown = string.Concat(text.Take(LongestQuote).Select(static sign => char.IsControl(sign) ? '?' : sign));
-        return text.Length > LongestQuote ? $"{shown}…" : shown;
+        var shown = string.Concat(text.Take(MaxQuoteLength).Select(static sign => char.IsControl(sign) ? '?' : sign));
+        return text.Length > MaxQuoteLength ? $"{shown}…" : shown;
     }
 
     private static async Task<byte[]> ReadBody(HttpRequest request)
@@ -129,12 +129,12 @@ internal sealed class RequestHandler(
             await file.CopyToAsync(response.Body, response.HttpContext.RequestAborted);
             return;
         }
-        var piece = new byte[Math.Max(1, speed / PiecesPerSecond)];
-        for (int count; (count = await file.ReadAtLeastAsync(piece, piece.Length, throwOnEndOfStream: false)) > 0;)
+        var chunk = new byte[Math.Max(1, speed / ChunksPerSecond)];
+        for (int count; (count = await file.ReadAtLeastAsync(chunk, chunk.Length, throwOnEndOfStream: false)) > 0;)
         {
-            await response.Body.WriteAsync(piece.AsMemory(0, count), response.HttpContext.RequestAborted);
+            await response.Body.WriteAsync(chunk.AsMemory(0, count), response.HttpContext.RequestAborted);
             // Uses real time: the server's clock may stand still while the game waits for the file.
-            await Task.Delay(1000 / PiecesPerSecond, response.HttpContext.RequestAborted);
+            await Task.Delay(1000 / ChunksPerSecond, response.HttpContext.RequestAborted);
         }
     }
 

@@ -40,19 +40,15 @@ public sealed class NameTests : PlayTest
         NameEntryModal.OpenIfNameIsMissing();
         Run.AwaitScene(Window);
         Run.Press(Key.Escape);
-        Run.AwaitScene("GenericConfirmation");
         Run.Wait(0.5);
-        Run.Press(Key.Escape);
-        Run.AwaitScene(Window);
+        Assert.Equal(Window, Run.TopScene);
 
         // The next window opens just as this one closes.
         Run.Tap($"{Window}/That's me!");
         Run.Wait(0.2);
         Run.Press(Key.Escape);
-        Run.AwaitScene("GenericConfirmation");
-        Run.Wait(0.5);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("SettingsMenu");
+        Run.Wait(1);
+        Assert.Equal("SettingsMenu", Run.TopScene);
     }
 
     private void Send(string name)

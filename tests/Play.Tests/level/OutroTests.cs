@@ -210,7 +210,7 @@ public sealed class OutroTests : PlayTest
     }
 
     [Theory]
-    [InlineData(0, "EmoteOutro", "ShoulderShrug")]
+    [InlineData(0, "ShoulderShrug", "ShoulderShrug")]
     [InlineData(1, "EmoteOutro", "ThumbsUp")]
     [InlineData(3, "ExcitedJump", "ExcitedJump")]
     public void The_heroine_reacts_in_the_venue_and_again_under_the_stars(int stars, string inVenue, string inOutro)

@@ -35,6 +35,25 @@ public sealed class ConversationTests : PlayTest
         Run.AwaitScene("Map");
     }
 
+    /// <summary>The player has pressed the back key while people were still on their way.</summary>
+    [Fact]
+    public void A_talk_waits_for_the_answer_to_a_question_that_has_come_before()
+    {
+        Run.StartInTown();
+        Run.Do("play q202_intro");
+        Run.Wait(0.5);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(15);
+        Assert.Equal("GenericConfirmation", Run.TopScene);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("ConversationModal");
+        Run.Tap("Skip");
+        Run.AwaitScene("Map");
+        Run.Until(() => !MapSceneManager.Instance.IsCutsceneInProgress);
+    }
+
     [Fact]
     public void A_new_task_comes_on_a_card_and_nobody_takes_the_place_of_another()
     {

@@ -39,6 +39,25 @@ public sealed class QuestTests : PlayTest
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
     }
 
+    /// <summary>A scene of the story does so as soon as the server knows that the task is done.</summary>
+    [Fact]
+    public void Who_clears_the_town_while_a_place_gets_its_look_keeps_nothing_else_waiting()
+    {
+        Run.StartInTown();
+        Run.ReachLevel(2);
+        AwaitTalk("Odette");
+        Run.Tap("ConversationModal/Skip");
+        Run.AwaitScene("ProgressModal", 60);
+        Run.Settle();
+        Run.Tap($"quest_{Terrace}_Large Action Button");
+        Run.Tap("coral_mapgroupselect_button");
+        Run.Tap("Confirm");
+        DeepLinkHelper.NavigateToMapAndRemovePopups();
+
+        Run.Until(() => HasFinished(Terrace), 60, "the end of the first task");
+        Run.Until(() => !MapContentQueue.Instance!.IsPaused, 30);
+    }
+
     [Fact]
     public void Lamps_are_lit_for_stars_once_even_if_the_answer_is_lost()
     {

@@ -14,7 +14,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
 
     public ContentWriter Content => content;
 
-    /// <summary>Finds a row by its id.</summary>
+    /// <summary>Finds a row by its id or level.</summary>
     public static JsonNode? Entry(JsonArray? rows, int number) =>
         rows?.FirstOrDefault(row => Configuration.NumberOf(row) == number);
 
@@ -118,7 +118,7 @@ internal sealed partial class ConfigurationCheck(Configuration configuration, Te
             NotePart(place, rows, row);
     }
 
-    /// <summary>Checks an amount of an item.</summary>
+    /// <summary>Checks an item with its amount, such as a price or a reward.</summary>
     private void CheckItem(JsonObject item)
     {
         if (item["refId"] is not { } id)

@@ -123,7 +123,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         return group;
     }
 
-    /// <summary>Picture of the town's transfer.</summary>
+    /// <summary>Adds the picture of a town that moves between devices.</summary>
     private static void AddPicture(Pane group, float bottom = Height - 40) =>
         group.Picture("device-move", Width / 2, bottom, 0.84f);
 

@@ -9,7 +9,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 680;
 
-    /// <summary>Limit of the server.</summary>
+    /// <summary>Character limit of the server.</summary>
     private const int LongestName = 16;
 
     public void Add()

@@ -83,7 +83,7 @@ internal sealed class BoostEffects(ContentBuild build)
         return effect;
     }
 
-    /// <summary>Leaves a trail of glints.</summary>
+    /// <summary>Adds a thrown boost, which leaves a trail of glints.</summary>
     private void AddProjectile(AssetPath path, Sprite picture, float size)
     {
         var root = SceneObject.Draft(path.name!);
@@ -94,7 +94,7 @@ internal sealed class BoostEffects(ContentBuild build)
         m_Bundle.Add(root.Name, root);
     }
 
-    /// <summary>For a waitress with a cart.</summary>
+    /// <summary>Adds the cart of a waitress.</summary>
     private void AddTrolley()
     {
         var trolley = SceneObject.Draft("trolley_1");

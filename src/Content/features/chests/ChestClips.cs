@@ -11,7 +11,7 @@ internal sealed class ChestClips(Artwork art)
     /// <summary>Scale of the chests on the screen.</summary>
     private const float Size = 1.9f;
 
-    /// <summary>The floor is at its centre.</summary>
+    /// <summary>The floor of the chest is at the centre of this area.</summary>
     public static Rect ChestArea { get; } = new(-400, -500, 800, 1000);
 
     public static Rect LightArea { get; } = new(-500, -500, 1000, 1000);
@@ -62,7 +62,7 @@ internal sealed class ChestClips(Artwork art)
         return clips;
     }
 
-    /// <summary>Hops twice, then pauses.</summary>
+    /// <summary>Draws a chest that hops twice, then pauses.</summary>
     private static void Hop(FrameDraft frame, string chest)
     {
         var hop = frame.Share * 3;

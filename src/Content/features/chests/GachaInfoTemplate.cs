@@ -84,7 +84,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         return display;
     }
 
-    /// <summary>Slides out from under the panel.</summary>
+    /// <summary>Adds a tray that slides out from under the panel.</summary>
     private void AddTray(GachaInfoModal modal, Pane panel)
     {
         const float height = 200, tile = 84;

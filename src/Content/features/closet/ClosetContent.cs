@@ -2,7 +2,6 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Nell's closet and its clothes.</summary>
 internal sealed class ClosetContent() : FeatureContent("closet")
 {
     /// <summary>Clothes for Nell's figure.</summary>

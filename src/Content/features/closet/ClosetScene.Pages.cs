@@ -9,7 +9,7 @@ internal sealed partial class ClosetScene
 {
     private const float SetHeight = 186;
 
-    /// <summary>Both lists use the same templates.</summary>
+    /// <summary>Adds templates for both lists.</summary>
     private void AddItems(Pane clothes, Pane extras)
     {
         var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 205, 186, 150));
@@ -35,7 +35,7 @@ internal sealed partial class ClosetScene
         return scroller;
     }
 
-    /// <summary>For a list that grows while it is filled.</summary>
+    /// <summary>Template for a list that grows while it is filled.</summary>
     private Pane MakeItem(string name, float width, float height)
     {
         var item = Pane.Template(name, build.Kit, width, height);

@@ -51,7 +51,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
             things.Picture("sparkle", x, y, size);
     }
 
-    /// <summary>Nell walks in from the left.</summary>
+    /// <summary>Adds Nell, who walks in from the left.</summary>
     private void AddNell(Pane all, AvatarUI closet)
     {
         const float size = 2.02f, way = 560, time = 900;

@@ -49,7 +49,7 @@ internal static class Clothes
     {
         templateSkin = SkinOf(item.Type),
         avatarEquipType = item.Type,
-        // Its brim covers the ears.
+        // The brim of the sou'wester covers the ears.
         equipTypesDisabled = item.Name == "souwester" ? [AvatarEquipType.kEarrings] : [],
         assetPieces = [.. PiecesOf(item, art)],
     };

@@ -107,7 +107,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private static void AddTitles(Pane panel, PayToContinueModal modal)
     {
-        // Beside the picture.
+        // Placed beside the picture.
         modal.m_TitleLabel =
             panel.Part("Head", new Rect(Left, 0, Inside, 70)).Title("Keep going?", Tone.Grape, 400);
         modal.m_PositiveCloseButton = panel.CloseButton();
@@ -195,7 +195,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
         var word = look.m_Text!;
         Pane.Localize(word, "PayToContinueModal:Continue");
-        // Makes room for the price.
+        // Makes room for the price beside the text.
         word.Transform.SizeDelta -= new Vector2(price, 0) * Pane.Unit;
         word.Transform.AnchoredPosition -= new Vector2(price / 2, 0) * Pane.Unit;
         var faces = panel.Part("Price", new Rect(place.Width - price - 18, 22, price, 42));

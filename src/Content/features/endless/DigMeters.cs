@@ -32,7 +32,7 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         tick.Picture("biscuit-tick", 0, 0);
         biscuits.m_MeterTickPrefab = bundle.Add(tick.Object.Name, tick.Object);
 
-        // Its text is scaled to double size.
+        // The game doubles the size of its text.
         var change = Pane.Template("BiscuitsWon", kit, 0, 0);
         var words = change.Point("Words", 52, -10);
         words.Label("+5", TextStyle.Number with { Size = 18, Contour = Palette.Ink, ContourWidth = 3 }, new Rect(-40, -16, 80, 32));

@@ -25,7 +25,7 @@ internal sealed class EnergyScene(ContentBuild build)
         AddFull(panel.Layer("Full"), modal);
         AddFreeShifts(panel.Layer("Free shifts"), modal);
         var hud = modal.m_CurrencyHud = new CurrencyBar(screen, CurrencyBar.All).Hud;
-        // Removed together with the window.
+        // As a child of the window, the HUD is removed together with it.
         hud.SceneObject.SetParent(panel.Behaviour.SceneObject, keepWorld: false);
         modal.m_StoryNipCurrencyHudElems = CurrencyBar.All;
         modal.m_CookingCurrencyHudElems = [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems];

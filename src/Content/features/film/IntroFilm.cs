@@ -126,6 +126,6 @@ internal sealed class IntroFilm(BundleDraft bundle, Artwork harbour, Artwork doo
             (Title + 540, new Vector2(0.99f, 1.02f)), (Title + 700, Vector2.One));
     }
 
-    /// <param name="y">Downwards.</param>
+    /// <param name="y">Pixels, downwards.</param>
     private static Vector2 Way(float x, float y) => new Vector2(x, -y) * Pane.Unit;
 }

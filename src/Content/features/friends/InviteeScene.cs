@@ -39,7 +39,7 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
             panel.Label("has invited you", TextStyle.Body.Left, new Rect(396, 114, 500, 50)), "InviteeScreen:Text");
     }
 
-    /// <summary>Centred until it is taken.</summary>
+    /// <summary>Adds the gift, which is centred until it is taken.</summary>
     private static void AddGift(Pane panel, InviteeScreen view)
     {
         const float side = 130, middle = (Part - side) / 2;

@@ -89,7 +89,7 @@ internal sealed class GalleryEngineScene(BundleDraft bundle, Artwork kit, Artwor
         Put("Post", at.Middle + new Vector2(-80, -40)).Show(art.SpriteOf("hook"), 4);
         var flap = AddBody("Flap", "plank", at.Middle + new Vector2(0, -40));
         flap.AngularDrag = 1;
-        // Its size sets the axis of the turn.
+        // The flap needs the inertia of a collider to turn.
         flap.SceneObject.AddComponent<BoxCollider>().Size = new Vector2(160, 20) / Artwork.PixelsPerUnit;
         var hinge = flap.SceneObject.AddComponent<HingeJoint>();
         hinge.Anchor = new Vector2(-80 / Artwork.PixelsPerUnit, 0);

@@ -130,7 +130,7 @@ internal sealed class GalleryPartsScene(
         lamp.Show(art.SpriteOf("ball"));
         var visible = lamp.AddComponent<VisibleComponentView>();
         visible.m_Component.isVisible = true;
-        // Whenever the lamp turns on.
+        // Played whenever the lamp turns on.
         var coins = SceneObject.Draft("Coins", lamp);
         effects.AddCoinBurst(coins, 8).StartsByItself = false;
         coins.AddComponent<PlayParticlesOnEnable>();

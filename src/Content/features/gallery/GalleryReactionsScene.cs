@@ -101,7 +101,7 @@ internal sealed class GalleryReactionsScene(BundleDraft bundle, Artwork kit, Ske
         }
     }
 
-    /// <summary>Its bell sounds when it strikes.</summary>
+    /// <summary>Buoy whose bell sounds when it strikes.</summary>
     private SceneObject MakeBuoy()
     {
         var shown = GalleryThings.Place("Buoy", 410, 900);

@@ -106,7 +106,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         }
     }
 
-    /// <summary>Makes a sound when it starts.</summary>
+    /// <summary>Adds a machine that makes a sound when it starts.</summary>
     private SceneObject AddMachine()
     {
         var machine = SceneObject.Draft("Machine");
@@ -122,7 +122,7 @@ internal sealed class GallerySoundsScene(BundleDraft bundle, Artwork kit, Artwor
         return machine;
     }
 
-    /// <summary>Nell speaks whenever she waves.</summary>
+    /// <summary>Adds Nell, who speaks whenever she waves.</summary>
     private SceneObject MakeNell()
     {
         var shown = SceneObject.Draft("Nell");

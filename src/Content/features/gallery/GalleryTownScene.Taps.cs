@@ -77,7 +77,7 @@ internal sealed partial class GalleryTownScene
         return thing;
     }
 
-    /// <summary>Seven buttons where four are visible.</summary>
+    /// <summary>Adds a scrolling column of seven buttons, of which four are visible.</summary>
     private void AddButtons()
     {
         var screen = Pane.Screen("Buttons", build.Kit);

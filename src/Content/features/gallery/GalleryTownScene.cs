@@ -80,7 +80,7 @@ internal sealed partial class GalleryTownScene(BundleDraft bundle, ContentBuild 
         var way = Put(line, "trawler", 0, 0, 0.5f).SceneObject.AddComponent<LinearMovement>();
         (way.point1, way.point2) = (Point(line, -70, 0).Transform, Point(line, 70, 0).Transform);
         (way.speed, way.delay, way.onlyStartIfOffscreen, way.fadeTime) = (0.3f, 1, false, 0.4f);
-        // Cannot be tapped while it waits.
+        // Cannot be tapped while the movement waits.
         LetGive(way.SceneObject).AddComponent<MovementMapCondition>().linearMovement = way;
 
         var floating = Put(Cell("Floats"), "rowing-boat").SceneObject.AddComponent<Floating>();

@@ -12,7 +12,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
 {
     private const int Game = 2;
 
-    /// <summary>Unit of a pixel in the figures.</summary>
+    /// <summary>World units per drawing pixel.</summary>
     private const float Pixel = 1 / Artwork.PixelsPerUnit;
 
     public override void Add(ContentBuild build)
@@ -40,7 +40,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             barrel.SceneObject.AddComponent<SortingGroup>().SortingOrder = (int)y;
             var hole = barrel.SceneObject.AddComponent<RandmizeZombie>();
             hole.m_Mg2ZombieController = gulls;
-            // Visible until the game starts.
+            // Gull that is visible until the game starts.
             gulls.ZombiePrefabPool[0].CopyUnder(barrel.SceneObject);
             stage.Put("barrel-back", 0, 0, order: 1, parent: barrel.SceneObject);
             stage.Put("barrel-front", 0, 0, order: 3, parent: barrel.SceneObject);

@@ -11,7 +11,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
 {
     private const int Game = 5;
 
-    /// <summary>Unit of a pixel in the figures.</summary>
+    /// <summary>World units per drawing pixel.</summary>
     private const float Pixel = 1 / Artwork.PixelsPerUnit;
 
     public override void Add(ContentBuild build)
@@ -61,7 +61,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         reminder.m_LocId = "minigame:5:behind";
     }
 
-    /// <summary>On the crate below the seal.</summary>
+    /// <summary>Adds the score, on the crate below the seal.</summary>
     private static ScoreUIUnit AddScore(MiniGameStage stage, Artwork art, string board, Tone tone, float x, int id)
     {
         const float width = 152, height = 100;

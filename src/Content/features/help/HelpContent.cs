@@ -10,7 +10,6 @@ internal sealed class HelpContent() : FeatureContent("help")
     private const float Side = 40;
     private const float Step = 74;
 
-    /// <summary>Names and icons of the pages.</summary>
     private static readonly (string Page, string Icon)[] s_Questions =
     [
         ("stars", "star-24"),

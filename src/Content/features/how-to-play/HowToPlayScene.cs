@@ -15,7 +15,7 @@ internal sealed class HowToPlayScene(
     private const float Cut = 1;
     private const float Floor = 372;
 
-    /// <summary>Positions along the stage.</summary>
+    /// <summary>Positions of the door, the machine, the table and the seats along the stage.</summary>
     private const float AtDoor = 400, AtMachine = 250, AtTable = 560, Seat = 700, Table = 790;
 
     private static readonly string[] s_Steps = ["Seat", "Fetch", "Serve", "Collect"];

@@ -115,7 +115,7 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<SpriteAtlasLateBindingInitializer>();
         application.AddComponent<InfiniteQuickPlayCacheInstaller>();
-        // No screen works without these bundles.
+        // Shows an error message when one of these bundles is missing, since no screen works without them.
         application.AddComponent<OnBundleErrorPrefabInstantiator>().m_CriticalBundleNames = ["bundle_base"];
         return application;
     }

@@ -10,10 +10,10 @@ namespace Marrowick.Content;
 internal sealed class GoalPictures(
     BundleDraft bundle, string name, Artwork kit, Artwork art, string prefix = "")
 {
-    /// <summary>Tag of the episode's chapter.</summary>
+    /// <summary>Tag of the chapter of the episode "Lantern Nights".</summary>
     private const string LanternNights = "5001";
 
-    /// <summary>For bonus restaurants.</summary>
+    /// <summary>Marks that replace the stars of bonus restaurants.</summary>
     public NeighborhoodStarUIConfig Marks { get; } = Make(bundle, name, art, prefix, "mark");
 
     private readonly NeighborhoodStarUIConfig m_Rosettes = Make(bundle, name, art, prefix, "rosette");

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Parts shared with other level intros.</summary>
+/// <summary>Parts that level intros with another layout share.</summary>
 internal sealed partial class LevelIntroScene
 {
     /// <summary>Width of the boost slots and of the line with the play button.</summary>

@@ -47,7 +47,7 @@ internal sealed class LevelsContent() : FeatureContent("levels")
         Icons.m_VenueIconsSmall.Add(icon);
     }
 
-    /// <summary>More levels would have no button.</summary>
+    /// <summary>Limits the number of levels, since more would have no button.</summary>
     public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
     {
         if (check.Content.FindScene(ScenePaths.kChapterMenu.name!) is not { } menu)

@@ -101,7 +101,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         group.m_SkinSlotLockedPrefab = MakeSkin("SkinSlotLocked", isLocked: true);
     }
 
-    /// <summary>Its origin is the centre.</summary>
+    /// <summary>Template of the tab for an outfit, centred on its origin.</summary>
     private SceneObject MakeSkin(string name, bool isLocked)
     {
         const float width = 110, height = 96;
@@ -243,7 +243,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_CheatsButton.GetComponent<ButtonAdv>()!.Clicked.Calls(library, l => l.OnCharacterCheatsButtonPressed);
     }
 
-    /// <summary>Its origin is the centre.</summary>
+    /// <summary>Template of a slot in the row of guests, centred on its origin.</summary>
     private SceneObject MakeSlot(string name, bool hasHearts)
     {
         const float x = SlotWidth / 2, y = 80;

@@ -34,7 +34,7 @@ internal sealed class LibraryTrialScene(ContentBuild build)
         (trial.m_Guests.m_ScrollViewContent, trial.m_Guests.m_CharacterSlotPrefab) = (content.Transform, MakeGuest());
     }
 
-    /// <summary>Its origin is the centre.</summary>
+    /// <summary>Template of a guest, centred on its origin.</summary>
     private SceneObject MakeGuest()
     {
         const float width = 200, height = 290;

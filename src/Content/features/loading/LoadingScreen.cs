@@ -34,7 +34,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     private SceneObject AddCurtain(Pane screen)
     {
         var curtain = screen.Middle("Curtain", CurtainClips.Area.Width, CurtainClips.Area.Height);
-        // Full height of any screen.
+        // Stretches the curtain to the full height of any screen.
         (curtain.Transform.AnchorMin, curtain.Transform.AnchorMax) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1));
         curtain.Transform.SizeDelta = curtain.Transform.SizeDelta with { Y = 0 };
         curtain.Object.AddComponent<CanvasMesh>().TakesRays = false;
@@ -70,7 +70,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         view.m_Content = motion;
     }
 
-    /// <summary>Fits the width of its text.</summary>
+    /// <summary>Adds a tip whose box fits the width of its text.</summary>
     private static Label AddTip(Pane panel)
     {
         var tip = panel.Part("Tip", new Rect(480, 886, 640, 70));

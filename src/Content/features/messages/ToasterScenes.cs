@@ -46,7 +46,7 @@ internal sealed class ToasterScenes(Artwork art)
         overlay.m_Canvas = screen.Object.GetComponent<Canvas>();
         var all = screen.Layer("All");
         overlay.m_CanvasGroup = all.Object.AddComponent<CanvasGroup>();
-        // It also blocks taps.
+        // The shade also blocks taps.
         all.Layer("Shade").Object.AddComponent<Image>().Colour = Palette.Ink;
         all.Middle("Cup", 0, 0).Picture("dish-coffee", 0, -20, 1.2f);
         Pane.Localize(

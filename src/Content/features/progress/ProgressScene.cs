@@ -171,7 +171,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         page.BubblePool(build.Get<KitContent>().Bubble);
     }
 
-    /// <summary>Centred on the bar.</summary>
+    /// <summary>Template of a gift, centred on the progress bar.</summary>
     private SceneObject MakeGift(Pane rail)
     {
         const float size = 84;

@@ -21,7 +21,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var side = slot.With(art).Picture("slot-side", 4, 12);
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
-        // Both buttons may show a price.
+        // Both buttons may show a price, so they have the same size.
         AddQuest(slot, view, new Rect(644, 21, 244, 52), new Rect(644, 85, 244, 52));
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(520, 34, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);

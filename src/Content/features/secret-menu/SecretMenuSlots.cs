@@ -21,7 +21,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_secret_menu_ui");
 
-    /// <summary>Created with the first slot.</summary>
+    /// <summary>Animations shared by all slots, created with the first one.</summary>
     private SkeletonData m_Rays = null!, m_Opening = null!;
 
     /// <param name="name">Name of the template.</param>
@@ -104,7 +104,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 84, y + 42, 168, 40));
+            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 70, y + 42, 140, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 

@@ -102,7 +102,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
         form.m_AcceptButton.onTapped.Calls(form, f => f.OnAcceptPressed);
     }
 
-    /// <summary>Button that completes a form.</summary>
+    /// <summary>Adds the button that completes a form.</summary>
     private static ButtonAdv AddButton(Pane panel, string id)
     {
         var button = panel.Slot("Button", 320, 96).GreenButton(id[(id.IndexOf(':') + 1)..], new Rect(0, 8, 320, 80));

@@ -39,7 +39,7 @@ internal static class PurchaseConfirmTemplate
         return root.Object;
     }
 
-    /// <summary>The row sets its position.</summary>
+    /// <summary>Adds a tile, which the row positions.</summary>
     public static SceneObject AddTile(Pane row, float size)
     {
         var tile = row.RewardTile(new Rect(0, 0, size, size));

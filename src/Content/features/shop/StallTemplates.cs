@@ -318,10 +318,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private MarrowickUITimer AddTimer(Pane stall, string id) => stall.With(build.Kit)
         .Timer(TimerPlace(stall), id, TextStyle.Count with { Size = 22, Contour = Palette.Ink }, "trough");
 
-    /// <summary>Decoration in place of a countdown.</summary>
+    /// <summary>Adds an ornament in place of a countdown.</summary>
     private static void AddCarving(Pane stall) => stall.Picture("stall-anchor", stall.Size.X / 2, AwningTop + 656);
 
-    /// <summary>Picture provided by the package.</summary>
+    /// <summary>Adds a place for the picture that the package provides.</summary>
     private static SceneObject AddGoods(Pane card, Rect place) => PackTemplates.AddGoods(card, place);
 
     private void AddPrice(Pane card, StoreOfferSlot offer, Rect place) =>

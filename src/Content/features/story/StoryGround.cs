@@ -38,7 +38,23 @@ internal sealed class StoryGround
     public Vector2 MeetingAt(string place) =>
         PlaceOf(place) + (place == "beacon" ? s_FootOfLighthouse : Vector2.Zero);
 
-    /// <summary>Nearest free ground.</summary>
+    /// <summary>Finds the nearest ground where somebody hides none of the others, if there is any.</summary>
+    /// <param name="others">Positions of the others.</param>
+    public Vector2 NearBeside(Vector2 point, IReadOnlyCollection<Vector2> others)
+    {
+        const float step = 0.4f, width = 0.85f, height = 1.5f;
+        const int reach = 6;
+        var around =
+            from x in Enumerable.Range(-reach, 2 * reach + 1)
+            from y in Enumerable.Range(-reach, 2 * reach + 1)
+            select Near(point + step * new Vector2(x, y));
+        return around.Where(spot => !others.Any(other =>
+                Math.Abs(other.X - spot.X) < width && Math.Abs(other.Y - spot.Y) < height))
+            .DefaultIfEmpty(Near(point))
+            .MinBy(spot => Vector2.DistanceSquared(spot, point));
+    }
+
+    /// <summary>Finds the nearest ground on which people can stand.</summary>
     public Vector2 Near(Vector2 point) =>
         m_Grid.FindClosestNonblockedNode(point, PathingChunk.LayerType.Walk) is { chunk: not null } found
             ? m_Grid.ChunkToWorld(found)

@@ -18,6 +18,9 @@ internal sealed class StoryScene
     private readonly HashSet<string> m_Cast = [];
     private GraphStep m_Last;
 
+    /// <summary>Positions of the people in the scene, by their names.</summary>
+    private readonly Dictionary<string, Vector2> m_Standing = [];
+
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
@@ -25,7 +28,7 @@ internal sealed class StoryScene
     {
         (m_Story, m_Patterns, m_Last) = (story, story.Patterns, start);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
-        // The scene is complete by then.
+        // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(
             _ => m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF }));
     }
@@ -139,13 +142,20 @@ internal sealed class StoryScene
     /// <param name="place">Place shown behind the title; null keeps the current view.</param>
     public StoryScene Title(string text, string? place = null)
     {
-        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON });
-        if (place is not null)
+        if (place is null)
         {
+            m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
+                .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
+        }
+        else
+        {
+            // The scene has only just begun: it comes out of the dusk.
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
             m_Seen = place;
             Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         }
-        m_Last = m_Last.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF })
+        m_Last = m_Last
             .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
             .Then(new MathVec2Vec2OpNode
@@ -179,6 +189,12 @@ internal sealed class StoryScene
         });
         return this;
     }
+
+    /// <summary>Returns a step that fades the picture out, or in again.</summary>
+    public static ParticleWipeNode Dusk(ParticleWipeNode.WipeOnOff onOff) => new()
+    {
+        wipeOnOff = onOff, fadeColor = Palette.Ink, fadeLength = 0.5f, textDelay = 0,
+    };
 
     /// <summary>Adds custom steps.</summary>
     public StoryScene Do(Func<GraphStep, GraphStep> steps)
@@ -234,7 +250,9 @@ internal sealed class StoryScene
             m_Story.WhenTownIsThere(ground =>
             {
                 var at = ground.MeetingAt(place);
-                var (far, near) = (ground.Near(at + spot * 2.6f), ground.Near(at + spot));
+                m_Standing.Remove(who);
+                var (far, near) = (ground.Near(at + spot * 2.6f), ground.NearBeside(at + spot, m_Standing.Values));
+                m_Standing.Add(who, near);
                 Add(init, ground.Person(who), far, isLeft: spot.X > 0);
                 walk.pathPoints = [far, near];
             });

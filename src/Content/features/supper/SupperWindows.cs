@@ -3,7 +3,6 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Windows of the supper club.</summary>
 internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 760;

@@ -39,7 +39,7 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
         background.m_Animator = all.Object.AddComponent<Animator>();
         background.m_Animator.Data =
             bundle.Add("conversation_stage_clips", Animate(all.Object, background, town.Object));
-        // Activated once it is positioned.
+        // Hidden until the game has positioned it.
         all.Object.IsActive = false;
         bundle.Add(path.name!, all.Object);
     }
@@ -54,7 +54,7 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
 
     private static ConversationSpeakerSlot AddSlot(Pane middle, float x, int place, SceneObject light)
     {
-        // Figures are measured in world units.
+        // Figures are measured in world units, the canvas in its own.
         const float unit = Canvas.UnitsPerWorldUnit;
         var made = middle.Point($"Speaker {place}", x, Floor - 1000);
         var slot = made.Object.AddComponent<ConversationSpeakerSlot>();

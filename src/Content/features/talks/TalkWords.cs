@@ -31,7 +31,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         words.m_Animator = all.Object.AddComponent<Animator>();
         words.m_Animator.Data =
             bundle.Add("conversation_words_clips", Animate(all.Object, words, holder.Object));
-        // Activated once it is positioned.
+        // Hidden until the game has positioned it.
         all.Object.IsActive = false;
         bundle.Add(path.name!, all.Object);
     }

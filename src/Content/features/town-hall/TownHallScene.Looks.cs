@@ -28,7 +28,7 @@ internal sealed partial class TownHallScene
         select.Clicked.Calls(look, l => l.SelectButtonTapped);
         look.m_MementoDisplays =
             [.. Enumerable.Range(0, 2).Select(i => AddMemento(all, new Rect(646 - i * 112, 16, 106, 106), withWords: false))];
-        // The game takes the first button for that of the row.
+        // The game uses the first button below a row for the row itself.
         return m_Bundle.Add(row.Object.Name, row.Object);
 
         SceneObject AddPaper(string name, string drawing)

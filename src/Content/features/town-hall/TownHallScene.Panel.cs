@@ -32,7 +32,7 @@ internal sealed partial class TownHallScene
         view.Object.IsActive = false;
     }
 
-    /// <summary>Grows upwards.</summary>
+    /// <summary>Paper background that grows upwards with its content.</summary>
     private static Image MakePaper(Pane card)
     {
         var paper = card.Part("Paper", new Rect(0, 0, CardWidth, CardHeight));

@@ -129,7 +129,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return sparks.Object;
     }
 
-    /// <summary>Remaining time below the button.</summary>
+    /// <summary>Adds the remaining time below the button.</summary>
     private static Label AddTime(Pane item)
     {
         var label = item.Pill("3d 9h", 0, 0);

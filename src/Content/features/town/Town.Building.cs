@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <remarks>Building blocks of all places that can be upgraded.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Signs and scaffolds.</summary>
+    /// <summary>Drawings of signs and scaffolds for construction.</summary>
     private Artwork Work => m_Build.Art("town/building");
 
     /// <summary>Adds a place with one drawing for each look: "terrace-default", "terrace-coral" …</summary>

@@ -9,7 +9,7 @@ internal sealed partial class Town
 {
     private const string OldTown = "old_town", South = "south", Farm = "farm", Harbour = "harbour";
 
-    /// <summary>Seconds for which a spot stays free after somebody has left.</summary>
+    /// <summary>Seconds until a spot can be used again.</summary>
     private const int Pause = 30;
 
     private readonly Dictionary<string, SceneObject> m_Regions = [];

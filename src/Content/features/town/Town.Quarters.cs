@@ -111,7 +111,7 @@ internal sealed partial class Town
         }
     }
 
-    /// <summary>Decides by the colour of the topmost ground triangle at this point.</summary>
+    /// <summary>Tells by the colour of the topmost ground triangle whether there is grass.</summary>
     private bool IsGrass(float x, float y)
     {
         var ground = Root.FindBelow<MeshRenderer>(withInactive: true)!.Mesh!;

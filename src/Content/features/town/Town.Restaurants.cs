@@ -118,7 +118,7 @@ internal sealed partial class Town
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
-        // The first view shows all three.
+        // Moves the camera to the first view, which shows all three restaurants.
         (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }
 

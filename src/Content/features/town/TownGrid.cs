@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// <summary>Walkable areas of the town, computed from the colours of the ground and the things on it.</summary>
 internal sealed class TownGrid
 {
-    /// <summary>World units.</summary>
+    /// <summary>Side of a cell in world units.</summary>
     private const float CellSize = 0.5f;
 
     private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK;

@@ -13,7 +13,7 @@ internal sealed class TownScenes
     /// <summary>Favourite activity at a spot, played as the animation "movement".</summary>
     public const string Busy = "busy";
 
-    /// <summary>For gulls and ducks.</summary>
+    /// <summary>Scene of resting gulls and ducks.</summary>
     public const string Rest = "rest";
 
     /// <summary>Crosses the lane into the next region.</summary>

@@ -115,13 +115,13 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var node = plate.Object.AddComponent<BriskoDelightRewardNode>();
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
-        var play = plate.TealButton("Play", new Rect(4, 290, width - 8, 66));
+        var play = plate.TealButton("Play", new Rect(4, 302, width - 8, 58));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
-        var claim = plate.GreenButton("Collect", new Rect(4, 290, width - 8, 66));
+        var claim = plate.GreenButton("Collect", new Rect(4, 302, width - 8, 58));
         Pane.Localize(claim, "BriskoDelight:Collect");
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
-        var done = plate.Part("Tasted", new Rect(0, 300, width, 46));
+        var done = plate.Part("Tasted", new Rect(0, 308, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
         (node.m_PlayButton, node.m_ClaimButton, node.m_CompletedButton) =
             (play.SceneObject, claim.SceneObject, done.Object);

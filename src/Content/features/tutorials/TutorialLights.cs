@@ -13,7 +13,7 @@ internal sealed class TutorialLights(ContentBuild build)
     /// <summary>Layer that only the tutorial camera draws.</summary>
     public const string Layer = "Tutorial";
 
-    private const float Width = 164;
+    public const float Width = 164;
 
     private static readonly Colour s_Dusk = Colour.Parse("#38265C").WithAlpha(0.66f);
 

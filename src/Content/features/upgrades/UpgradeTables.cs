@@ -8,7 +8,7 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
 {
     public override void Complete(Configuration tables)
     {
-        // Kitchens draw them at random.
+        // Kitchens sell their upgrades at random, so these have no prices of their own.
         foreach (var venue in tables.RowsOf("venues").Where(venue => !VenueTables.IsKitchen(venue!)))
             new UpgradePrices(tables, venue!.AsObject()).FillIn();
     }

@@ -10,7 +10,7 @@ internal sealed class BrunoContent() : GuestContent(7, s_Look, s_Colouring, Gues
         Brows = "#4E2E2A", BrowWidth = 8,
     };
 
-    /// <summary>Hair first, then clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Dark,
         ("#4C7FC0", "#D8554C"), ("#35609C", "#A8343E"), ("#7FA8DC", "#F59A8C"), ("#FF8A3C", "#B5D651"),
         ("#FFD23F", "#FBFBFF"), ("#EDA226", "#C9D3DE"), ("#FFE99A", "#FFFFFF"), ("#CF9A7C", "#96603F"),

@@ -10,7 +10,7 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Colouring, Guest
         Brows = "#47263F", BrowWidth = 4.6f, Eyes = "#B5722E", HasLashes = true,
     };
 
-    /// <summary>Hair first, then clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#5B3350", "#E9B44C"), ("#8A5A7C", "#FFE48A"), ("#47263F", "#B9822E"), ("#5ED0B4", "#B79AE0"),
         ("#1F9A8A", "#7C5BB0"), ("#FF7FA0", "#FFC93F"), ("#F6D98C", "#FFF9EE"), ("#D9A441", "#E5CFC0"),

@@ -2,7 +2,6 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>Animations of the heroine.</summary>
 internal static class NellMovements
 {
     /// <summary>Shows the rewards beside her with one hand.</summary>
@@ -247,7 +246,7 @@ internal static class NellMovements
             HasArmsInFront = true, HasLoad = true, Drop = 130, Blinks = [760],
         },
 
-        // While she comments on a mini-game.
+        // Comments on a mini-game.
         new("CinematicDetermined", 2400, (0, s_Akimbo with { Brows = 0.4f }), (1200, s_Akimbo with { Head = 4, Lean = 2 }))
         {
             Blinks = [900],

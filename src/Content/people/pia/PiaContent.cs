@@ -10,7 +10,7 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Colouring, GuestV
         Rise = 44, Brows = "#5E3226", BrowWidth = 4.4f, HasLashes = true, Arm = new Limb(37, 7, "#FFF9EE", "#FF6F8E"),
     };
 
-    /// <summary>Hair first, then clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Light,
         ("#7A4330", "#F2C558"), ("#A96A48", "#FFEBA8"), ("#5E3226", "#C08A2E"), ("#45B0E0", "#F77F95"),
         ("#2A7FA6", "#C9506C"), ("#FF6F8E", "#22A79F"), ("#FFB3C0", "#A6E3C4"), ("#E8475F", "#12706F"),

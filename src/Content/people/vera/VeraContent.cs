@@ -11,7 +11,7 @@ internal sealed class VeraContent() : GuestContent(4, s_Look, s_Colouring)
         Leg = new Limb(84, 8.5f, "#43304F", "#9E2B3C"),
     };
 
-    /// <summary>Hair first, then clothes.</summary>
+    /// <summary>Colour replacements: hair first, then clothes.</summary>
     private static readonly Colouring s_Colouring = new(s_Look, Skin.Tanned,
         ("#2E2338", "#E9E4F0"), ("#C9D3DE", "#7C6A94"), ("#5F4A70", "#BDB2D0"), ("#BFA1EA", "#FF9A82"),
         ("#7450AB", "#C93A3F"), ("#7C5BB0", "#E0564E"), ("#8A64BF", "#E4564D"), ("#9C7AD0", "#FF8A78"),

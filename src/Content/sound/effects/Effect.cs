@@ -8,7 +8,7 @@ internal sealed class Effect
 
     public required string Name { get; init; }
 
-    /// <summary>File that contains it.</summary>
+    /// <summary>File with the list that contains the effect.</summary>
     public required string File { get; init; }
 
     /// <summary>Source text from which the sound is made.</summary>
@@ -19,7 +19,7 @@ internal sealed class Effect
 
     public required EffectPart[] Parts { get; init; }
 
-    /// <summary>Events that play it.</summary>
+    /// <summary>Events that play the effect.</summary>
     public required string[] Events { get; set; }
 
     public required IReadOnlyDictionary<string, string> Options { get; init; }

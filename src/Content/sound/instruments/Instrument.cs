@@ -1,6 +1,5 @@
 namespace Marrowick.Content;
 
-/// <summary>Instrument of the band.</summary>
 internal abstract class Instrument
 {
     /// <summary>Renders one note until it has faded out.</summary>

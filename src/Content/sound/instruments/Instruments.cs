@@ -1,6 +1,5 @@
 namespace Marrowick.Content;
 
-/// <summary>All instruments.</summary>
 internal static class Instruments
 {
     /// <summary>Instruments by the names that scores use.</summary>

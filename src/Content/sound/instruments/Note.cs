@@ -1,6 +1,5 @@
 namespace Marrowick.Content;
 
-/// <summary>Note for an instrument.</summary>
 /// <param name="Frequency">Hz.</param>
 /// <param name="Length">Seconds until the note is stopped. Instruments that ring out ignore it.</param>
 /// <param name="Velocity">From about 0.2 (soft) to 1 (strong).</param>

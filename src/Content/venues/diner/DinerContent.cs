@@ -20,7 +20,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Evening chapter of an episode, with the stations of chapter 3.</summary>
     private const int EpisodeChapter = 101;
 
-    /// <summary>Uses the same stations.</summary>
+    /// <summary>Chapter of the regatta, with the stations of chapter 3.</summary>
     private const int RegattaChapter = 201;
 
     /// <summary>Chapters after the cook has opened his hatch.</summary>
@@ -30,7 +30,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const int Pie = 104, Fish = 110;
 
     /// <summary>
-    /// First place on the counter, and the three places right of the hatch after the cook has opened it.
+    /// Positions of stations once the cook works: the first on the counter, and three right of the hatch.
     /// </summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
         s_PlaceD = new(1400, 364);
@@ -41,7 +41,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Seconds that let the first bar of an ending play out when the player quits to the town.</summary>
     private const float EndingFadeOut = 1.8f;
 
-    /// <summary>Only in a trial.</summary>
+    /// <summary>True for a trial only: normal levels of the diner have no balloons.</summary>
     protected override bool HasBalloons => true;
 
     public override void Add(ContentBuild build)

@@ -17,7 +17,7 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.People = 1.08f;
         floor.Sides("van-edge");
         floor.Fittings(("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
-        // Guests come in behind it.
+        // Guests come in behind this partition.
         floor.Partition("van-corner", foot: 562);
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);

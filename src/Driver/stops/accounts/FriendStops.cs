@@ -56,7 +56,7 @@ internal static class FriendStops
         run.Wait(1);
     }
 
-    [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "GenericConfirmation")]
+    [Stop("InviteeNameEntryModal", From = "Map", Player = "first", Back = "InviteeNameEntryModal")]
     public static void ToInvitation(GameRun run)
     {
         DeepLinkManager.HandleUrl("marrowick://receive_friend_invite?referral_code=ABCD2345&inviter_name=Odette&memento_id=1");

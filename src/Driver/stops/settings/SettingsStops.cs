@@ -20,7 +20,7 @@ internal static class SettingsStops
     {
         run.Tap("Credits");
         run.AwaitScene("CreditsMenu");
-        run.Wait(9);
+        run.Wait(5);
     }
 
     [Stop("Help", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]

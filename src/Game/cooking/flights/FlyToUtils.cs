@@ -56,7 +56,7 @@ public static class FlyToUtils
     public static GameEntity? GetFlyToEntityForDestination(
         GameContext context, GameEntity destinationEntity, bool ignoreFlyFinished)
     {
-        // // Called several times per frame: no LINQ.
+        // Called several times per frame: no LINQ.
         var id = destinationEntity.id.value;
         foreach (var flyer in context.GetGroup(GameMatcher.FlyTo).GetEntities())
         {

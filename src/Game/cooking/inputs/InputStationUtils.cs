@@ -95,7 +95,7 @@ public static partial class InputStationUtils
     {
         var supply = EntitySupplyUtils.SpawnInNode(node, supplyId, context, AssetInBundle.kSupply);
         var view = GameEntityLink.GetLinkedTransform(supply);
-        // // A pooled view is still where its last flight ended.
+        // A pooled view is still where its last flight ended.
         if (view != null)
             view.LocalPosition = default;
         return supply;

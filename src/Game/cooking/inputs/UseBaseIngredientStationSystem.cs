@@ -44,7 +44,7 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
         if (input is not null
             && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input))
             return true;
-        // // No need to report what one station lacks when another has accepted the ingredient.
+        // No need to report what one station lacks when another has accepted the ingredient.
         if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers))
             InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(m_Context, answers);
         return false;

@@ -27,7 +27,7 @@ public static partial class ModStationUtils
             return;
         }
         ApplyMod(context, modStationEntity, action.modId);
-        // // The supply may have been sent on at once.
+        // The supply may have been sent on at once.
         if (!GetIsModStationOccupied(modStationEntity))
             return;
         modStationEntity.ReplaceStationState(StationState.Processing);

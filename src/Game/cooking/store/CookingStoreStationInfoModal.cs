@@ -43,7 +43,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
             PlayerDataController.Instance.GetStationLevel(station.id, Station.FIRST_LEVEL, cookingLevel.venueId),
             level.level);
         m_StationIcon.SetSpriteAsync(level.storeIcon);
-        // // A station without a prefab has only a speed.
+        // A station without a prefab has only a speed.
         var isThere = level.prefab is not null;
         m_CookTime.Show(level.processingTimeInMilliseconds / 1000f, "second");
         m_BurnTime.Show(isThere ? MathF.Ceiling(level.destructionTimeInMilliseconds / 1000f) : 0, "second");
@@ -66,7 +66,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         if (shown.Length == 0)
             return;
         var (x, way) = (shown[0].m_Root.AnchoredPosition.X, m_StatsMaxY - m_StatsMinY);
-        // // Vertical positions from the top, for up to three values.
+        // Vertical positions from the top, for up to three values.
         float[] places = shown.Length switch
         {
             1 => [m_StatsMinY + way / 2],

@@ -20,7 +20,7 @@ public sealed class InterpolateUpwardSwipeSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in m_Swipeable.GetEntities())
         {
-            // // The bottom and top entities share one swipe.
+            // The bottom and top entities share one swipe.
             if (entity.swipeable.range is UpwardSwipe swipe && !m_Swipes.Contains(swipe))
                 m_Swipes.Add(swipe);
         }

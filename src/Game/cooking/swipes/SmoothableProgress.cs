@@ -48,7 +48,7 @@ public sealed class SmoothableProgress
     {
         var previous = m_PreviousProgress;
         m_PreviousProgress = nextProgress;
-        // // A finger resting at the top finishes only once.
+        // A finger resting at the top finishes only once.
         FinishedThisUpdate = nextProgress >= 1 && previous < 1;
         return nextProgress >= 1 || previous > 0 && nextProgress <= 0
             || m_IsSmoothingAnimatedProgress && DeltaAnimatedProgress < 0;

@@ -29,7 +29,7 @@ public sealed class CookEventMapHudButton : Component
         var tutorials = TutorialManager.Instance;
         if (tutorials.IsTutorialPendingOrAborted(TutorialUtils.TutorialName_CookingEvent))
         {
-            // // The tutorial leads to the event itself. If it failed to start before, allowing a retry starts it.
+            // The tutorial leads to the event itself. If it failed to start before, allowing a retry starts it.
             if (!tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
                 MapEnteredEvent.Post();
         }

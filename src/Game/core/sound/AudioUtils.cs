@@ -65,5 +65,10 @@ public static partial class AudioUtils
             Play("event:/sfx/store/store_upgrade_" + (state.level is >= 1 and <= 4 ? $"{state.level}" : "5_TEST"));
     }
 
-    private static void Play(string audioEvent) => AudioManager.Instance.PlaySound(audioEvent);
+    /// <summary>Nothing for what has no sound of its own.</summary>
+    internal static void Play(string audioEvent, SceneObject? place = null)
+    {
+        if (audioEvent.Length > 0)
+            AudioManager.Instance.PlaySound(audioEvent, obj: place);
+    }
 }

@@ -59,9 +59,11 @@ public sealed class CreditsMenu : Component
         m_NextLineToShow = 0;
         var place = new CanvasTransform();
         var header = SceneObject.Create("header", scrollObjectRoot.SceneObject, place);
-        var logo = header.AddComponent<Image>();
+        // An object draws only one thing, and a touch area is invisible.
+        var logo = SceneObject.Create("logo", header, new CanvasTransform()).AddComponent<Image>();
         logo.Sprite = headerSprite;
         logo.TakeNativeSize();
+        place.Size = logo.Transform.Size;
         header.AddComponent<TouchArea>();
         header.AddComponent<Button>().Clicked.Add(OnLogoButton);
         m_ContentBottomEdgeY = localScreenBot;

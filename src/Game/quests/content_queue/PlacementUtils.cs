@@ -3,6 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Checks whether a placement may show its content now.</summary>
 public static class PlacementUtils
 {
+    /// <summary>Names of the limits that placements share. Each allows one window per return to town.</summary>
+    private static readonly string[] s_Lanes = ["to collect", "news"];
+
     public static Placement? FindWithName(IEnumerable<Placement>? placements, string name) =>
         placements?.FirstOrDefault(placement => placement.name == name);
 
@@ -49,6 +52,23 @@ public static class PlacementUtils
         UpdatePlacementLimits(limits, now);
         return true;
     }
+
+    /// <summary>
+    /// Counts a window that opens without a placement. One of those with a placement then waits for the next return to
+    /// town.
+    /// </summary>
+    public static void CountInFreeLane(DateTime now)
+    {
+        foreach (var lane in s_Lanes)
+        {
+            if (TryCount(now, lane))
+                return;
+        }
+    }
+
+    /// <summary>Counts a window that only opens when no other has, and then keeps all others away.</summary>
+    /// <returns>False when it has to wait for another return to town.</returns>
+    public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);
 
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);

@@ -92,6 +92,9 @@ public sealed partial class QuestController_OwnMapItem
 
     private static void OnMapItemSelectionFinished(Quest quest)
     {
+        // Its scene has begun by itself, and leads on from there.
+        if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
+            return;
         var scenes = SceneManager.Instance;
         scenes.StoryInProgress = false;
         if (scenes.GetNumScenes() == 1

@@ -9,7 +9,7 @@ public sealed class Letterbox : Component
     /// <summary>Seconds to close the whole screen.</summary>
     private const float TimeToClose = 4;
 
-    private const float LeastTime = 0.1f;
+    private const float MinTime = 0.1f;
 
     private CanvasTransform? m_TopRT;
     private CanvasTransform? m_BotRT;
@@ -35,7 +35,7 @@ public sealed class Letterbox : Component
         m_CurrentPercent = percent;
         if (m_TopRT == null || m_BotRT == null)
             return;
-        // // Height on this canvas, which is taller than usual on tall screens.
+        // Height on this canvas, which is taller than usual on tall screens.
         var height = GetComponent<Canvas>()!.Transform.Size.Y / 2 * percent;
         m_TopRT.SetSize(Axis.Vertical, height);
         m_BotRT.SetSize(Axis.Vertical, height);
@@ -59,7 +59,7 @@ public sealed class Letterbox : Component
                 SceneObject.Destroy();
             return;
         }
-        var length = Math.Max(Math.Abs(m_DstPercent - m_SrcPercent) * TimeToClose, LeastTime);
+        var length = Math.Max(Math.Abs(m_DstPercent - m_SrcPercent) * TimeToClose, MinTime);
         m_AnimI = Math.Max(0, m_AnimI - Runtime.Clock.FrameTime / length);
         var left = ValueTween.Get(m_AnimI, ValueTween.Type.Quad_EaseInOut);
         SetBarHeight(m_DstPercent + (m_SrcPercent - m_DstPercent) * Math.Clamp(left, 0, 1));

@@ -51,7 +51,7 @@ public sealed class ParticleScreenWipe : Component
         foreach (var emitter in EmittersOf(m_OffFx).Where(static emitter => emitter.Loops))
         {
             DebugUtils.LogError("looping particle system found in the off wipe!", context: emitter);
-            // // A looping emitter would keep the screen closed forever.
+            // A looping emitter would keep the screen closed forever.
             emitter.Loops = false;
         }
     }

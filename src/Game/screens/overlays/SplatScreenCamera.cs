@@ -19,7 +19,7 @@ public sealed class SplatScreenCamera : SingletonBehaviour<SplatScreenCamera>
         m_Cam = GetComponent<Camera>();
         if (m_Cam == null)
             return;
-        // // Copied, so that the shared material keeps its values.
+        // Copied, so that the shared material keeps its values.
         m_ProcessingImageMaterial = material.Copy();
         m_Before = (m_Cam.Effect, m_Cam.Layers);
         m_Cam.Layers = new LayerMask(m_Cam.Layers.Bits & ~LayerMask.Of(Layer).Bits);

@@ -10,6 +10,9 @@ public sealed partial class SceneManager
 
     private static IReadOnlyList<Scene> Stack => Runtime.Scenes.All;
 
+    /// <summary>True while a question or a message waits for the player.</summary>
+    public bool IsQuestionOnTop => IsQuestion(GetTopLoadedScene()?.Name);
+
     /// <summary>Compares bundle and name.</summary>
     public bool IsLoadingPath(AssetPath scenePath) => m_SceneLoadingOp is { } op && op.path == scenePath;
 

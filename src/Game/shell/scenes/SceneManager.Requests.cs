@@ -4,6 +4,9 @@ public sealed partial class SceneManager
 {
     private readonly Queue<SceneLoadingOp> m_ScenesToForce = new();
 
+    /// <summary>Pushes that wait until the player has answered the question on top.</summary>
+    private readonly Queue<SceneLoadingOp> m_ScenesBelowQuestion = new();
+
     /// <summary>Current request. Only one scene is loaded at a time.</summary>
     private SceneLoadingOp? m_SceneLoadingOp;
 
@@ -45,6 +48,10 @@ public sealed partial class SceneManager
             },
             isForced: true);
 
+    /// <remarks>
+    /// Questions and messages are drawn above all scenes. While one is open, other scenes wait. Otherwise they would take
+    /// the keys and taps that are meant for the answer.
+    /// </remarks>
     /// <param name="onPushSceneSucceeded">Called when the scene has loaded, before it starts.</param>
     /// <param name="allowDuplicateScenes">Otherwise the request fails for a scene that is already open.</param>
     public void PushScene(
@@ -120,13 +127,14 @@ public sealed partial class SceneManager
     private void Request(SceneLoadingOp op, bool isForced)
     {
         // A forced request follows those already queued.
-        var previous = isForced ? m_ScenesToForce.LastOrDefault() ?? m_SceneLoadingOp : m_SceneLoadingOp;
+        var previous = (isForced ? m_ScenesToForce.LastOrDefault() : null)
+            ?? m_SceneLoadingOp ?? m_ScenesBelowQuestion.LastOrDefault();
         if (previous is not null && previous.IsRepeatedBy(op))
             return;
         if (string.IsNullOrEmpty(op.path.name))
             Refuse(op, "Invalid", "no scene path given when attempting to load scene!");
         else if (!IsTransitioning)
-            Begin(op);
+            BeginOrWait(op);
         else if (isForced)
             m_ScenesToForce.Enqueue(op);
         else
@@ -149,9 +157,31 @@ public sealed partial class SceneManager
 
     private void PushPendingScenesIfNotBusy()
     {
-        if (!IsTransitioning && m_ScenesToForce.TryDequeue(out var next))
-            Begin(next);
+        while (!IsTransitioning && (!IsQuestionOnTop && m_ScenesBelowQuestion.TryDequeue(out var next)
+            || m_ScenesToForce.TryDequeue(out next)))
+            BeginOrWait(next);
     }
+
+    private void BeginOrWait(SceneLoadingOp op)
+    {
+        if (op.isPushModalOp && IsQuestionOnTop && !IsQuestion(op.path.name))
+        {
+            m_ScenesBelowQuestion.Enqueue(op);
+            return;
+        }
+        Begin(op);
+        // The scenes that these pushes belong to are gone.
+        while (!op.isPushModalOp && m_ScenesBelowQuestion.TryDequeue(out var lost))
+        {
+            lost.hasFailed = true;
+            lost.Answer();
+        }
+    }
+
+    private static bool IsQuestion(string? sceneName) =>
+        sceneName == ScenePaths.kGenericConfirmationModal.name
+        || sceneName == ScenePaths.kGenericMessageModal.name
+        || sceneName == ScenePaths.kSystemGenericMessageModal.name;
 
     /// <summary>Attributes the error to the caller of the request.</summary>
     private static void LogError(string message) =>

@@ -232,7 +232,12 @@ public sealed partial class SecretMenuScrollerSlot : Component
             or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
             ? item.GetName(true)
             : null;
-        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{reward.quantity}";
+        // A piggy bank shows what is in it.
+        var quantity = reward.type == AwardableItemType.Reward
+            && RewardManager.Instance.GetRewardSync(reward.refId) is { contents: [var only] }
+                ? only.quantity
+                : reward.quantity;
+        m_RewardAmount.Text = name is { Length: <= LongestName } ? name : $"x{quantity}";
     }
 
     private void ShowBackground()

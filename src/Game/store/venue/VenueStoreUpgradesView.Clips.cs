@@ -30,6 +30,7 @@ public sealed partial class VenueStoreUpgradesView
         var item = RewardManager.Instance.GetRewardSync(rewardId) is { contents: [var first, ..] }
             ? first.GetItemQuantity()
             : null;
+        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
         scenes.ForcePushScene(ScenePaths.kRewardedAdOffer, scene =>
         {
             foreach (var offer in scene.FindAll<RewardedAdOffer>(withInactive: true))

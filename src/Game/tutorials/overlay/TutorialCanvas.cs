@@ -12,7 +12,7 @@ public sealed class TutorialCanvas : Component
     public const string kTutorialCanvasPrefabName = "TutorialCanvas";
 
     /// <summary>Half height of the camera view at which arrows and highlights have their original size.</summary>
-    private const float UsualHalfHeight = 3.75f;
+    private const float DefaultHalfHeight = 3.75f;
 
     private static readonly Colour s_Highlight = new(1, 0.92156863f, 0.015686275f);
 
@@ -43,7 +43,7 @@ public sealed class TutorialCanvas : Component
         get
         {
             var camera = Runtime.Drawing.MainCamera;
-            return camera == null ? 1 : camera.HalfHeight / UsualHalfHeight;
+            return camera == null ? 1 : camera.HalfHeight / DefaultHalfHeight;
         }
     }
 

@@ -8,13 +8,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class TutorialSpeechBubble : Component
 {
-    // // Canvas units.
+    // Canvas units.
     private const float s_MinSpeechBubbleTextWidth = 300;
     private const float s_MaxSpeechBubbleTextWidth = 500;
     private const float RoomBesideText = 20;
 
     /// <summary>Preferred number of text lines, as long as the bubble can be wide enough.</summary>
-    private const float UsualLines = 3;
+    private const float DefaultLines = 3;
 
     private const string s_defaultAnimationName = "Idle1";
     private const float MaxAnyTapTextTweenScale = 1.2f;
@@ -240,7 +240,7 @@ public sealed class TutorialSpeechBubble : Component
         }
         var label = m_SpeechBubbleText!;
         label.Text = text ?? "";
-        var width = Math.Clamp(Measure(label) / UsualLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
+        var width = Math.Clamp(Measure(label) / DefaultLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
         m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, width);
         label.Transform.SetSize(Axis.Horizontal, width + RoomBesideText);
         Objects.SetSize(

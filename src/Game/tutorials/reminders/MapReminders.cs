@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Makes the quest button in town glow when the player is idle and a quest can be continued.</summary>
 public sealed class MapReminders : Reminders
 {
-    private const float Patience = 10;
+    private const float IdleTime = 10;
     private const float StrongestTint = 0.5f;
 
     /// <summary>Duration of one half of the pulse, in seconds.</summary>
@@ -37,7 +37,7 @@ public sealed class MapReminders : Reminders
             return;
         if (!m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
-        if (m_PlayerIdleTime >= Patience)
+        if (m_PlayerIdleTime >= IdleTime)
         {
             UpdateCanPlayerDoQuest();
             if (m_CanPlayerDoQuest)
@@ -72,7 +72,11 @@ public sealed class MapReminders : Reminders
 
     private void EnableOnMap()
     {
+        var wasOnMap = m_PlayerIsOnMap;
         m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
+        // The glow stands still while something covers the town: not halfway.
+        if (m_PlayerIsOnMap != wasOnMap)
+            StartQuestButtonPulse();
         if (!m_PlayerIsOnMap || m_PrevOnMap)
             return;
         m_PrevOnMap = true;

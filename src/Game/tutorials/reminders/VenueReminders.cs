@@ -9,16 +9,16 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class VenueReminders : Reminders
 {
-    private const float Patience = 10;
+    private const float IdleTime = 10;
 
     /// <summary>Seconds added to the idle time after each reminder.</summary>
-    private const float MorePatience = 3;
+    private const float ExtraIdleTime = 3;
 
     /// <summary>Seconds before closing time in which no new reminder starts.</summary>
     private const float ClosingTime = 5;
 
-    // // Longest pause between taps with full hands that count as one series.
-    private const float LongestPause = 1.5f;
+    // Longest pause between taps with full hands that count as one series.
+    private const float MaxPause = 1.5f;
     private const int TapsOfBurst = 3;
 
     private const float SecondsOfArrow = 2;
@@ -60,11 +60,11 @@ public sealed class VenueReminders : Reminders
         }
         if (!m_GameContext.isPaused && !m_InputContext.isPaused && !TutorialManager.Instance.InTutorialMode)
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
-        if (m_PlayerIdleTime >= Patience + m_AdditionalIdleTime)
+        if (m_PlayerIdleTime >= IdleTime + m_AdditionalIdleTime)
         {
             var hasReminded =
                 TryToDoTapStationReminder() || TryToDoServeMeReminder() || TryToDoTakeOrderReminder();
-            m_AdditionalIdleTime = hasReminded ? MorePatience : 0;
+            m_AdditionalIdleTime = hasReminded ? ExtraIdleTime : 0;
             IdleReset();
         }
         UpdateReminderArrow();
@@ -142,7 +142,7 @@ public sealed class VenueReminders : Reminders
         var now = (float)Runtime.Clock.GameTime;
         if (m_LastHandsFullTime < 0)
             m_LastHandsFullTime = now;
-        if (now - m_LastHandsFullTime > LongestPause)
+        if (now - m_LastHandsFullTime > MaxPause)
         {
             m_HandsFullCounter = 0;
         }

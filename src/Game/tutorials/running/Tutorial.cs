@@ -9,10 +9,10 @@ namespace Marrowick.Game;
 public sealed partial class Tutorial
 {
     private const string StepPrefix = "step_";
-    private const float UsualAbortTime = 30;
+    private const float DefaultAbortTime = 30;
 
     /// <summary>Seconds.</summary>
-    private const float LongestWithoutTarget = 5, BetweenLooks = 0.5f;
+    private const float MissingTargetTimeout = 5, CheckInterval = 0.5f;
 
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];
@@ -97,7 +97,7 @@ public sealed partial class Tutorial
         var now = Runtime.Clock.GameTime;
         if (now < m_NextLook)
             return;
-        m_NextLook = (float)now + BetweenLooks;
+        m_NextLook = (float)now + CheckInterval;
         var tutorials = TutorialManager.Instance;
         if (CurrentStepConfig is not { stepType: TutorialStepType.WaitForTaps, stepParams: { } stepParams }
             || SceneManager.Instance.IsTransitioning
@@ -106,10 +106,10 @@ public sealed partial class Tutorial
             m_TimeWithoutTarget = 0;
             return;
         }
-        // // A screen may have recreated its buttons.
+        // A screen may have recreated its buttons.
         tutorials.RefreshRegisteredObjects();
-        m_TimeWithoutTarget += BetweenLooks;
-        if (m_TimeWithoutTarget >= LongestWithoutTarget)
+        m_TimeWithoutTarget += CheckInterval;
+        if (m_TimeWithoutTarget >= MissingTargetTimeout)
             CleanupTutorial(skipped: false, fromFailedStart: true);
 
         bool IsThere(string name)
@@ -200,14 +200,14 @@ public sealed partial class Tutorial
         }
         m_CurrentStepEntity = Contexts.sharedInstance.tutorial.CreateEntity();
         m_CurrentStepTime = 0;
-        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants?.tutorialAbortTime ?? UsualAbortTime;
+        m_AbortTutorialTime = StaticConfigController.Instance.Config?.constants?.tutorialAbortTime ?? DefaultAbortTime;
         if (config.stepType == TutorialStepType.WaitForTime)
             m_AbortTutorialTime += StepParams.Number(config.stepParams, "waitTime", 0);
         if (TutorialSteps.Make(config) is not { } component)
         {
             DebugUtils.LogError(
                 $"Tutorial::CreateStep() - Failed to create component for step: {config.stepType}");
-            // // Nothing would ever finish this step.
+            // Nothing would ever finish this step.
             CleanupTutorial(skipped: false, fromFailedStart: true);
             return;
         }

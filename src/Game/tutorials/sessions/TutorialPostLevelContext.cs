@@ -9,7 +9,6 @@ public struct TutorialPostLevelContext
 
     public readonly bool HasContext => m_HasContext;
 
-    /// <summary>Opens the quest log on return.</summary>
     public bool AutoDirectToQuestLog { get; set; }
 
     public void Setup(IReadOnlyDictionary<string, string> parameters) =>

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Base of systems that run one type of step when the tutorial reaches it.</summary>
 public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactiveSystem<TutorialEntity>(contexts.tutorial)
 {
-    // // Parameter that every step may have.
+    // Parameter that every step may have.
     public const string TutorialCompleteParam = "tutorialComplete";
     public const string VOParam = "vo";
     public const string IsSkipButtonVisibleParam = "isSkipButtonVisible";

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class NewItemModal : TutorialSceneModal
 {
-    // // Parameters of the step.
+    // Parameters of the step.
     public const string s_TitleKey = "title";
     public const string s_SupplyIdKey = "supplyId";
     public const string s_StationIdKey = "stationId";
@@ -27,7 +27,7 @@ public sealed class NewItemModal : TutorialSceneModal
     public const string s_PartySupplyIdKeyPrefix = "partySupplyId";
     public const int s_PartySupplyIdMax = 3;
 
-    // // Animator states. Each raises an event at its end.
+    // Animator states. Each raises an event at its end.
     public const string FoodIntro = "food_intro";
     public const string FoodOutro = "food_outro";
     public const string CustomerIntro = "customer_intro";
@@ -37,7 +37,7 @@ public sealed class NewItemModal : TutorialSceneModal
     private const string Greeting = "Wave";
 
     /// <summary>Maximum number of levels shown below the highest one.</summary>
-    private const int MostLowerLevels = 3;
+    private const int MaxLowerLevels = 3;
 
     [Authored] internal Label? m_TitleLabel;
     [Authored] internal SceneObject? m_NewItemParent;
@@ -80,7 +80,7 @@ public sealed class NewItemModal : TutorialSceneModal
         SceneNodeView.SetActive(m_NewPartyParent, m_IsParty);
         if (!TryFill(tutorialParams))
         {
-            // // Nobody could close an empty window, and the shift waits for it.
+            // Nobody could close an empty window, and the shift waits for it.
             Dismiss();
             return;
         }
@@ -165,7 +165,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
         var count = supply.levels.Count;
-        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MostLowerLevels)).Reverse()];
+        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
             view.SceneObject.IsActive = i < levels.Length;

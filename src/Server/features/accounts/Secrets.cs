@@ -7,11 +7,11 @@ namespace Marrowick.Server;
 internal static class Secrets
 {
     /// <summary>Excludes characters that look alike.</summary>
-    private const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+    private const string CodeCharacters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
     private const string Digits = "0123456789";
 
-    public static string MakeCode(int length = 8) => RandomNumberGenerator.GetString(Signs, length);
+    public static string MakeCode(int length = 8) => RandomNumberGenerator.GetString(CodeCharacters, length);
 
     public static string MakeNumber(int length = 6) => RandomNumberGenerator.GetString(Digits, length);
 

@@ -3,13 +3,13 @@ namespace Marrowick.Server;
 /// <summary>Rate limit for wrong codes, separate for each kind.</summary>
 internal static class WrongCodes
 {
-    private const int MostOfOne = 5;
+    private const int MaxForOne = 5;
 
     /// <summary>
     /// Limit for all devices and players together, since both can be made up. Random codes of eight characters need
     /// none: there are 10^12 of them.
     /// </summary>
-    private const int MostOfAll = 50;
+    private const int MaxForAll = 50;
 
     /// <summary>Milliseconds.</summary>
     private const long Pause = 15 * 60 * 1000;
@@ -21,7 +21,7 @@ internal static class WrongCodes
         var (tries, hash) = (turn.SharedState<WrongCodeState>().Tries, Secrets.Hash(who));
         tries.RemoveAll(wrong => wrong.At + Pause <= turn.Now);
         var ofKind = tries.FindAll(wrong => wrong.Kind == kind);
-        if (ofKind.Count(wrong => wrong.Who == hash) >= MostOfOne || (ofKind.Count >= MostOfAll && !IsLong(kind)))
+        if (ofKind.Count(wrong => wrong.Who == hash) >= MaxForOne || (ofKind.Count >= MaxForAll && !IsLong(kind)))
             throw new RefusedException("Accounts:TooManyCodes");
     }
 
@@ -30,7 +30,7 @@ internal static class WrongCodes
     {
         var tries = turn.SharedState<WrongCodeState>().Tries;
         // Bounded, however many devices an attacker makes up.
-        if (tries.FindAll(wrong => wrong.Kind == kind) is { Count: >= MostOfAll } ofKind)
+        if (tries.FindAll(wrong => wrong.Kind == kind) is { Count: >= MaxForAll } ofKind)
             tries.Remove(ofKind[0]);
         tries.Add(new WrongCodeState.Try(Secrets.Hash(who), turn.Now, kind));
         turn.SaveNow<WrongCodeState>();

@@ -10,7 +10,7 @@ internal static class Collections
 
     // In pearls.
     private const int FirstPrice = 10;
-    private const int MoreForEach = 2;
+    private const int PriceIncrease = 2;
 
     /// <summary>Discount on Saturdays and Sundays, in percent.</summary>
     private const int WeekendDiscount = 20;
@@ -77,7 +77,7 @@ internal static class Collections
 
     private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, int discount)
     {
-        var full = FirstPrice + MoreForEach * collection.Items.Count(entry => Owns(turn, collection, entry));
+        var full = FirstPrice + PriceIncrease * collection.Items.Count(entry => Owns(turn, collection, entry));
         return ItemQuantity.Gems(full * (100 - discount) / 100);
     }
 

@@ -6,12 +6,12 @@ internal sealed class Downloads
     public const string Root = "game/assets";
 
     /// <summary>Set of bundles that the game contains in the trial "downloads".</summary>
-    private const string LeastShipped = "LandingAssetRequirements";
+    private const string MinimalSet = "LandingAssetRequirements";
 
     private const string TrialName = "downloads";
 
     private const int BytesInKilobyte = 1000;
-    private const int UsualTrialSpeed = 500;
+    private const int DefaultTrialSpeed = 500;
 
     private readonly string m_Folder;
     private readonly HashSet<string> m_Names;
@@ -28,7 +28,7 @@ internal sealed class Downloads
     public int? BytesPerSecond { get; }
 
     /// <summary>Set of bundles that the game contains; null for all.</summary>
-    public string? ShippedAssets => BytesPerSecond is null ? null : LeastShipped;
+    public string? ShippedAssets => BytesPerSecond is null ? null : MinimalSet;
 
     /// <exception cref="ArgumentException">The trial's value is not a number.</exception>
     public static int? FindSpeed(Trial? trial)
@@ -36,7 +36,7 @@ internal sealed class Downloads
         if (trial?.Name != TrialName)
             return null;
         if (trial.Value is "")
-            return UsualTrialSpeed * BytesInKilobyte;
+            return DefaultTrialSpeed * BytesInKilobyte;
         return int.TryParse(trial.Value, out var speed) && speed is > 0 and <= int.MaxValue / BytesInKilobyte
             ? speed * BytesInKilobyte
             : throw new ArgumentException($"{trial.Value} is no speed in KB a second.");

@@ -15,7 +15,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
 {
     private const string FileEnding = ".trial.json";
 
-    private static readonly JsonDocumentOptions s_Reading = new() { CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonDocumentOptions s_JsonOptions = new() { CommentHandling = JsonCommentHandling.Skip };
 
     /// <exception cref="ArgumentException">There is no such trial.</exception>
     public static Trial? Find(ServerOptions options)
@@ -27,7 +27,7 @@ internal sealed record Trial(string Name, string Value, JsonObject Tables)
         if (!files.TryGetValue(parts[0], out var assembly))
             throw new ArgumentException($"There is no trial {parts[0]}. Known are [{string.Join(", ", files.Keys)}].");
         using var file = assembly.GetManifestResourceStream(parts[0] + FileEnding)!;
-        var tables = JsonNode.Parse(file, documentOptions: s_Reading)!.AsObject();
+        var tables = JsonNode.Parse(file, documentOptions: s_JsonOptions)!.AsObject();
         return new Trial(parts[0], parts.ElementAtOrDefault(1) ?? "", tables);
     }
 

@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 /// <param name="name">Name of the tutorial, and of its file.</param>
 internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 {
-    /// <summary>Players do not read more.</summary>
+    /// <summary>Limit for the length of a tutorial, since players do not read more.</summary>
     private const int MostBubbles = 5;
 
     /// <summary>
@@ -152,6 +152,26 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             .. speaks ? Bubble(speaksAbove ? Above : $"sbEntity={target}") : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
+    /// <summary>Asks for a tap on a card, with a rectangular light around all of it. The size is in pixels.</summary>
+    public Lesson TapCard(string target, float width, float height, [CallerLineNumber] int line = 0)
+    {
+        const float light = TutorialLights.Width, air = 1.15f;
+        return Do(
+            TutorialStepType.PlaceHighlightAtEntity,
+            [
+                $"entity={target}", "rectangle=true",
+                FormattableString.Invariant($"spotlightScale={width * air / light},{height * air / light}"),
+            ],
+            line: line).Do(
+            TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
+            [
+                $"entity={target}", $"entities={target}", .. Arrow(above: 0, width * air / light * 1.15f, fromRight: false),
+                .. Bubble($"sbEntity={target}"),
+            ],
+            line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
+            .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+    }
 
     /// <summary>Highlights something, with a bubble, until the player has read it.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>

@@ -8,7 +8,7 @@ internal static partial class Lessons
     /// <summary>Name that the game gives the table during the tutorial.</summary>
     private const string LargeTable = "FirstMilestone";
 
-    /// <summary>Starts when the club opens.</summary>
+    /// <summary>Introduces the supper club when it opens.</summary>
     private static Lesson SupperClub() => new Lesson("kOdalieVaultEvent")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Say()

@@ -63,7 +63,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>Only coffee is available.</summary>
+    /// <summary>Teaches the first order, when only coffee is available.</summary>
     private static Lesson FirstOrder() => new Lesson("kFirstOrder")
         .Set(s_OneGuest)
         .Free()
@@ -106,7 +106,9 @@ internal static partial class Lessons
         .Point("Confirm", speaksAbove: true).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
-    /// <summary>Pays the price once. A player who has spent it elsewhere sees the card and can close it.</summary>
+    /// <summary>
+    /// Gives the player the price once. After spending it elsewhere they see the card and can close it.
+    /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
         .Here("gift").Do(TutorialStepType.ClaimItem, ["items=coins"])
@@ -114,10 +116,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("supply_101_store_button", wide: 2)
+        .TapCard("supply_101_store_button", 362, 294)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Buy", wide: 1.6f)
+        .TapCard("Buy", 304, 96)
         .Here("end").Free()
         .Finish();
 
@@ -165,7 +167,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Finish();
 
-    /// <summary>Starts after another guest, who orders soup.</summary>
+    /// <summary>Adds a guest who comes first and orders soup.</summary>
     private static Lesson Cook() => new Lesson("kCook")
         .Do(TutorialStepType.DoesControlVenueLoadFlow)
         .Do(TutorialStepType.AddToVenuePartyList, json:
@@ -232,7 +234,7 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>Available from the third level on.</summary>
+    /// <summary>Introduces the lift of the hotel, from the third level on.</summary>
     private static Lesson Lift() => new Lesson("kLift")
         .AwaitShift(Hotel)
         .Await(TutorialActionType.CustomerSpawned)

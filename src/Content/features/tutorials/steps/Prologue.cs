@@ -38,13 +38,13 @@ internal sealed class Prologue(ContentBuild build)
 
     private GraphStep RowIn(GraphStep start)
     {
-        var seen = start.Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.ON })
+        var seen = start.Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.ON))
             .Then(Spawn(MakeFog(), "fog", s_Diner)).Then(Spawn(MakeBoat(), "boat", s_Sea))
             .Then(new CameraPanZoomNode
             {
                 cameraParams = Param.Of((s_Sea + s_Landing) / 2, Zoom), time = Param.Of(0.1f),
             })
-            .Then(new WipeNode { wipeOnOff = WipeNode.WipeOnOff.OFF });
+            .Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.OFF));
         seen.Wait(1).Then(new GenericSpeechBubbleNode
         {
             root = Param.From("boat"), position = Param.Of(0.2f, 1.7f), locId = Param.Of("story:prologue:nell"),

@@ -19,7 +19,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         var world = new TestWorld();
         World.Add(world.Stage);
         world.ComeNearerOnWideScreens();
-        // Marker of the centre for developers.
+        // Shows developers where the centre is.
         var middle = world.Node("Middle");
         middle.Show(build.Kit.SpriteOf("icon-pot"), 4);
         world.Stage.AddComponent<EditorAssetsActivator>().m_RootToActivate = middle;
@@ -29,7 +29,7 @@ internal sealed class TestWalkScene() : ToolScene("TestWalk", "Walk")
         grid.Transform.LocalPosition = new Vector3(-HalfWidth, -HalfHeight, 0);
         grid.SetLocalPositions(Lines(2 * HalfWidth), Lines(2 * HalfHeight));
         grid.m_CoordSystem = floor;
-        // Obstacle to walk around.
+        // Blocks some cells as an obstacle to walk around.
         grid.BlockLayersForGridArea(NavGrid.kAllLayers, new NavGridArea(6, 2, 3, 4));
 
         foreach (var x in Lines(2 * HalfWidth))

@@ -16,7 +16,7 @@ internal sealed class TestWorld
         Stage = SceneObject.Draft("Stage");
         Stage.Transform.LocalPosition = s_Place;
         var camera = GalleryThings.MakeCamera(Palette.Sky);
-        // TestStage makes it the main camera.
+        // Untagged, because TestStage makes it the main camera.
         camera.Tag = "";
         camera.SetParent(Stage, keepWorld: false);
         m_Camera = camera.GetComponent<Camera>()!;

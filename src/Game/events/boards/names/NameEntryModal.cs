@@ -37,8 +37,8 @@ public sealed partial class NameEntryModal : Component
         Change = 1,
     }
 
-    /// <summary>Blocks the back key where there is no way back, so that it does not close the screen below.</summary>
-    private Action BackAction => m_CanBeLeft ? DismissModal : AndroidBackButtonManager.AskToQuit;
+    /// <summary>Ignores the back key where there is no way back, so that it does not close the screen below.</summary>
+    private Action BackAction => m_CanBeLeft ? DismissModal : static () => { };
 
     /// <summary>Returns true when others would see a number instead of a name.</summary>
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }

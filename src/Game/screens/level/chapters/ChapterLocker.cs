@@ -26,7 +26,7 @@ public sealed class ChapterLocker : Component
         var message = StringManager.Instance.GetString(
             venue!.isRestaurantRow ? "LOC_ID_CHAPTER_LOCK_EPISODE" : "LOC_ID_CHAPTER_LOCK", [number.ToString()]);
 
-        // // Only the next chapter shows a button that leads on.
+        // Only the next chapter shows a button that leads on.
         var isNext = chapter!.id == highest + 1;
         SceneNodeView.SetActive(m_UnlockButton, isNext);
         Show(m_UnlockChapterTextWithButton, isNext, message);

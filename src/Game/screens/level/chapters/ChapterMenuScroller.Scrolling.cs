@@ -32,7 +32,7 @@ public sealed partial class ChapterMenuScroller
             return;
         var rows = (m_VenueChapters[chapterIndex].GetStoryOrEpisodeLevelCount() + kLevelPerRow - 1) / kLevelPerRow;
         var row = (levelId - 1) / kLevelPerRow;
-        // // Only the part of a chapter that exceeds the viewport needs scrolling.
+        // Only the part of a chapter that exceeds the viewport needs scrolling.
         var hidden = Math.Max(m_ChapterHeight - m_ViewportHeight, 0);
         var above = chapterIndex * (m_ChapterSpacing + m_ChapterHeight) + (float)row / Math.Max(rows, 1) * hidden;
         ScrollTo(m_ScrollHeight > 0 ? (m_ScrollHeight - above) / m_ScrollHeight : 1, instantScroll);

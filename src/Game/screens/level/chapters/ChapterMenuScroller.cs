@@ -148,7 +148,7 @@ public sealed partial class ChapterMenuScroller : Component
             case 3:
                 StartInitialScrolling();
                 break;
-            // // While a level's intro is open, the list may still move, for example when the window is resized. That
+            // While a level's intro is open, the list may still move, for example when the window is resized. That
             // must not change the selected chapter.
             case > 3 when m_Scrolling is null && !ChapterMenuCloser.IsRequestInFlight()
                 && SceneManager.Instance.IsTopLoadedScene(ScenePaths.kChapterMenu):

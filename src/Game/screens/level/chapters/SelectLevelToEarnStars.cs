@@ -62,7 +62,7 @@ public sealed class SelectLevelToEarnStars : Component
         if (venue is not null)
             Show(m_VenueName, Strings.GetString(isVip ? kVIPHeaderKey : venue.locIdName));
 
-        // // A missing level counts as all stars earned.
+        // A missing level counts as all stars earned.
         m_LevelAvaiableInChapter = isVip || level is not null
             && (AreStarsAvailableForChapter(info, isVip) || !IsAnyChapterAhead(info, venue, isVip));
         if (!m_LevelAvaiableInChapter)

@@ -112,7 +112,7 @@ public sealed class StoryLevelSelectNode : Component
             return;
         EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
         {
-            // // The button may have been reused for another level while the sprite was loading.
+            // The button may have been reused for another level while the sprite was loading.
             if (sprite == null || this == null || m_EpisodeCurrencyImage == null
                 || (m_IntroPusher.ChapterId, m_IntroPusher.LevelId) != (level.chapterId, level.levelId))
                 return;

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-// // Continue by watching an ad, offered in cooking levels.
+// Continue by watching an ad, offered in cooking levels.
 public sealed partial class PayToContinueModal
 {
     private const string AdPlacement = "cooking_continue";
@@ -11,7 +11,7 @@ public sealed partial class PayToContinueModal
         SetButtonsInteractableState(false);
         if (!PayToContinueStore.IsAdAllowed)
         {
-            // // The ad cannot start, so nothing else would report its end.
+            // The ad cannot start, so nothing else would report its end.
             EndAd();
             return;
         }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-// // Payment methods.
+// Payment methods.
 public sealed partial class PayToContinueModal
 {
     private static PayToContinueStore Store => Outro.PTCController.PayToContinueStore;

@@ -120,7 +120,7 @@ public sealed partial class LevelIntro
         else if (level.type != Level.LevelType.nip)
             player.ConsumeEnergy(EnergyType.Standard, m_EnergyCostToPlay);
         PendingLevelStartEvent.Post(true);
-        // // If a tutorial takes over, it starts the level itself.
+        // If a tutorial takes over, it starts the level itself.
         TutorialManager.Instance.TriggerVenueLevelTutorial(level.venueId, level.chapterId, level.id, out var takesOver);
         if (takesOver)
         {
@@ -147,7 +147,7 @@ public sealed partial class LevelIntro
     private void OnLevelStartComplete(LevelStartResponse answer)
     {
         CompletedLevelStartEvent.Post(true);
-        // // The screen may have been released, if this is the response to a retry of a failed request.
+        // The screen may have been released, if this is the response to a retry of a failed request.
         FreezeScreen();
         m_LevelStartResponse = answer;
         TryStartLevel();
@@ -211,7 +211,7 @@ public sealed partial class LevelIntro
 
     private void OnEnergyArrived()
     {
-        // // Ignored if the request has failed in the meantime.
+        // Ignored if the request has failed in the meantime.
         if (m_AnimationInProgress
             && (m_EnergyAnimation == null || !m_EnergyAnimation.PlaySequence([kEnergyHitAnim, kEnergyFullAnim], false)))
             EndAnimation();

@@ -37,11 +37,11 @@ public sealed partial class LevelIntro
         {
             if (isShown)
             {
-                // // The window was closed because the town has loaded.
+                // The window was closed because the town has loaded.
                 Selection.OnVenueClosed();
                 return;
             }
-            // // Claim the reward even if its screen could not be opened.
+            // Claim the reward even if its screen could not be opened.
             if (treasure.IsDigIsReadyToClaim())
                 treasure.ClaimDig(null);
             if (this != null)

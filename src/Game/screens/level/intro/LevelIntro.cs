@@ -28,7 +28,6 @@ public sealed partial class LevelIntro : Component
 
     [Authored] internal Label[] m_PlayPriceLabels = [];
 
-    /// <summary>Price of refilling the missing energy.</summary>
     [Authored] internal PriceDisplay? m_EnergyRefillPrice;
 
     /// <summary>Shown only when the level offers boosts.</summary>
@@ -91,7 +90,7 @@ public sealed partial class LevelIntro : Component
         var shown = levels.CurrentInitResponse;
         Hide(() =>
         {
-            // // In quick play, the next level may have been chosen while this window was closing.
+            // In quick play, the next level may have been chosen while this window was closing.
             if (!isOverMap || levels.CurrentInitResponse != shown)
                 return;
             Selection.DeselectVenue();
@@ -128,7 +127,7 @@ public sealed partial class LevelIntro : Component
         GameEventManager.AddObserver<VenueStoreOpenFromQuestGoButtonEvent>(OnStoreOpening);
         TotemBoostManager.Instance.OnTotemsAdded += OnTotemsChanged;
         TotemBoostManager.Instance.OnTotemsRemoved += OnTotemsChanged;
-        // // Registered permanently, so that an ignored press does not reach the screen below.
+        // Registered permanently, so that an ignored press does not reach the screen below.
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseClicked, false);
     }
 

@@ -89,7 +89,7 @@ public sealed partial class LevelOutroController
     {
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
         VenueController.DismissAttendant();
-        // // In these events each shift counts on its own, regardless of earlier results.
+        // In these events each shift counts on its own, regardless of earlier results.
         if (LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             scene.FindAll<Phase1>(withInactive: true).ForEach(static phase => phase.considerFirstTimePlay = true);
         Preload([.. scene.FindAll<Phase>(withInactive: true).Order()], 0);

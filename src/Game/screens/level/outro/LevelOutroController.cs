@@ -76,7 +76,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         if (SelectedLevel is not { endConditionType: Level.EndConditionType.seconds, endConditionTarget: var seconds })
             return;
-        // // A continued level has only the extra time that was bought.
+        // A continued level has only the extra time that was bought.
         seconds = PTCController.PayToContinueSession?.ExtraTime ?? seconds;
         var difficulty = LevelConfigController.Instance.CurrentStartResponse?.DynamicDifficultyProperties;
         foreach (var entity in (GameEntity?[])[m_Game.levelTimeCountDownEntity, levelEntity])
@@ -169,10 +169,10 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     private void StartVenueOutro(bool didQuitLevel)
     {
-        // // Quitting from the pause menu during closing time must not start it again.
+        // Quitting from the pause menu during closing time must not start it again.
         var isUnderWay = m_Game.hasLevelEndDelay;
         (m_Game.levelEndDelayEntity ?? m_Game.CreateEntity()).ReplaceLevelEndDelay(didQuitLevel);
-        // // The shift is complete, so the earnings are kept even if the player closes the game during the celebration.
+        // The shift is complete, so the earnings are kept even if the player closes the game during the celebration.
         PlayerDataController.Instance.StatsController.Stats.Finished = !didQuitLevel;
         if (!isUnderWay)
             VenueController.StartOutro(didQuitLevel, Celebrate, EndLevel);
@@ -222,7 +222,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>
     /// Returns whether to celebrate. Cooking levels have no stars, so they require enough guests served and none lost.
     /// </summary>
-    private bool HasReasonToRejoice()
+    public bool HasReasonToRejoice()
     {
         const int guests = 15;
         return CookingUtils.IsInCookingLevel()
@@ -263,7 +263,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     {
         if (isTaken)
             return;
-        // // A restart cancels the request too, but clears the flag only afterwards.
+        // A restart cancels the request too, but clears the flag only afterwards.
         DelayedCallbackExecutor.Instance.Add(() =>
         {
             if (m_Queued)

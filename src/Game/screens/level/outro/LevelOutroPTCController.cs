@@ -29,7 +29,7 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     public void OnVenueLevelLoaded()
     {
-        // // An earlier level may have been left while it was being continued.
+        // An earlier level may have been left while it was being continued.
         Cancel();
         PayToContinueTracker.OnVenueLevelLoaded();
         PayToContinueStore.OnVenueLevelLoaded();
@@ -88,7 +88,7 @@ public sealed class LevelOutroPTCController(GameContext context)
 
     private void Offer(Action? onSuccessCallback, Action onFailCallback)
     {
-        // // The shift is complete, so the earnings are kept even if the player closes the game now.
+        // The shift is complete, so the earnings are kept even if the player closes the game now.
         PlayerDataController.Instance.StatsController.Stats.Finished = true;
         Venue.PauseVenueAnimations();
         PayToContinueSession = new PayToContinueSession(context);

@@ -22,6 +22,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             return;
         }
+        PlacementUtils.CountInFreeLane(ServerTimeController.Instance.GetServerDateTime());
         const MapQueuePauseSource source = MapQueuePauseSource.CookingLevelOutroOpenLevelIntro;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);

@@ -12,7 +12,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     /// Minimum remaining seconds of an event for opening its store, which would otherwise only show that the event has
     /// ended.
     /// </summary>
-    private const double LeastTimeLeft = 10;
+    private const double MinTimeLeft = 10;
 
     private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -122,9 +122,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         return !(treasure.IsInVovadazLevel() && treasure.IsDigIsReadyToClaim())
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.SkipVenueStoreFromOutro)
-            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= LeastTimeLeft)
+            && !(VIPUtils.WasInVIPLevel() && VIPManager.Instance.GetEventTimeLeft(Now) <= MinTimeLeft)
             && !(LTEventUtils.GetLastLevelEventInstance() is { } instance
-                && instance.GetTimeLeft(Now) <= LeastTimeLeft)
+                && instance.GetTimeLeft(Now) <= MinTimeLeft)
             && !(Selection.SelectedLevelType == Level.LevelType.infinite
                 && Selection.GetSelectedVenueId() != endless.path.venueId);
     }
@@ -149,7 +149,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        // // Offer the helper's outfits once, on the way to the town.
+        // Offer the helper's outfits once, on the way to the town.
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
     }
 
@@ -162,10 +162,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         if (LevelOutroController.Instance.WillRetryLevel)
+        {
             NavigateToRetryLevel(Selection.LastLevelPlayed);
-        else
-            InitNextPossibleLevel();
+            return;
+        }
+        if (IsNextLevelShown())
+            PlacementUtils.CountInFreeLane(Now);
+        InitNextPossibleLevel();
     }
+
+    /// <summary>Returns whether the next level opens by itself. After a story level the player chooses.</summary>
+    private static bool IsNextLevelShown() =>
+        LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
+        || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel();
 
     private static void OpenNextVIPLevel()
     {

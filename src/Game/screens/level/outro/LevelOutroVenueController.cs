@@ -12,7 +12,7 @@ public sealed class LevelOutroVenueController(GameContext context)
     private const float SecondsUntilReaction = 1;
 
     /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
-    private const float LongestHeroinePart = 6;
+    private const float HeroineTimeout = 6;
 
     /// <summary>Seconds after the last guest's countdown, for collecting the tip.</summary>
     private const float SecondsAfterGuests = 3;
@@ -54,7 +54,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         After(SecondsUntilReaction, () =>
         {
             onPimsyOutroStartedCallback();
-            After(LongestHeroinePart, () => Finish(ref isHeroineDone));
+            After(HeroineTimeout, () => Finish(ref isHeroineDone));
             DoVenuePimsyOutroSequence(didQuitLevel, () => Finish(ref isHeroineDone));
         });
 
@@ -127,7 +127,7 @@ public sealed class LevelOutroVenueController(GameContext context)
             queue.isTicketsReadyToProcess = false;
         ClearVenueHelperProcessSystem.ClearProcess(
             context.GetGroup(GameMatcher.VenueHelperProcess).First, context);
-        // // Keep the clock at the time when the shift ended.
+        // Keep the clock at the time when the shift ended.
         foreach (var clock in context.GetGroup(GameMatcher.LevelTimerStarted).GetEntities())
             clock.isFrozen = true;
         if (context.levelTimeCountDownEntity is { } shownClock)
@@ -167,7 +167,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         }
         foreach (var dish in GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupplyOrRefill))
             DeliveryUtils.Remove(dish, context);
-        // // Her hands are free one frame later.
+        // Her hands are free one frame later.
         After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
     }
 
@@ -175,8 +175,9 @@ public sealed class LevelOutroVenueController(GameContext context)
     {
         heroine.isAnimatorLock = true;
         var skeleton = heroine.hasSkeleton ? heroine.skeleton.animation : null;
+        var outro = LevelOutroController.Instance;
         var reaction = LevelOutroController.GetVenuePimsyAnimNameForPimsyState(
-            didQuitLevel, LevelOutroController.Instance.GetPimsyStateForWinConditionsMet());
+            didQuitLevel || !outro.HasReasonToRejoice(), outro.GetPimsyStateForWinConditionsMet());
         if (skeleton == null || !skeleton.SceneObject.IsActiveInTree
             || !SkeletonUtils.Play(skeleton, reaction, animationLoop: false, _ => then()))
             then();

@@ -17,7 +17,7 @@ public sealed class NeighborhoodStarController : ASingleton<NeighborhoodStarCont
 
     public NeighborhoodStarController()
     {
-        // // The content build creates an instance too, without a running game.
+        // The content build creates an instance too, without a running game.
         if (!Runtime.IsRunning)
             return;
         LevelSelectionController.OnVenueSelected += SetSelectedNeighborhoodId;

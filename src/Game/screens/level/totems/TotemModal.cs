@@ -150,7 +150,7 @@ public sealed class TotemModal : Component
         m_OnModalDone = null;
         try
         {
-            // // The listener is already removed, so the scene must close even during another transition.
+            // The listener is already removed, so the scene must close even during another transition.
             SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         }
         finally

@@ -9,7 +9,7 @@ public sealed class OverrideGlobalStoreTilesTutorialStepSystem(Contexts contexts
         if (step.jsonStepParams is { } tile)
             step.storeTile = GlobalStoreTile.Parse(new DictParser(tile, typeof(GlobalStoreTile)));
         TutorialManager.Instance.OverrideGlobalStoreTiles(entity);
-        // // The entity stays because the store reads it.
+        // The entity stays because the store reads it.
         step.onFinished?.Invoke();
     }
 }

@@ -14,7 +14,7 @@ public sealed class OverrideLevelFinishStatsTutorialStepSystem(Contexts contexts
                 step.heartsCollectedPerCustomer[int.Parse(guest)] = int.Parse(hearts);
         }
         TutorialManager.Instance.OverrideLevelFinishStats(entity);
-        // // The entity stays because the result screens read it.
+        // The entity stays because the result screens read it.
         step.onFinished?.Invoke();
     }
 }

@@ -19,7 +19,7 @@ internal readonly record struct OutroPop(float Delay, float UpTime, float DownTi
         Run(node, skip, Rest, onShown, () =>
         {
             node.IsActive = true;
-            AudioManager.Instance.PlaySound(sound);
+            AudioUtils.Play(sound);
         });
     }
 

@@ -27,7 +27,7 @@ public sealed class OutroReward : Component
         /// <summary>Any item other than a regular currency.</summary>
         MiscLevelReward = 2,
 
-        // // Both are shown as the event's star.
+        // Both are shown as the event's star.
         ProjectPoints = 3,
         BonusProjectPoints = 4,
     }
@@ -68,7 +68,6 @@ public sealed class OutroReward : Component
         ShowInstead(item.GetLargeIcon());
     }
 
-    /// <summary>Replaces the quantity with a text.</summary>
     public void ReplaceQuantity(string newString)
     {
         if (m_QuantityLabel != null)

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <remarks>Guests who gave hearts, each on a card.</remarks>
 public sealed partial class Phase2
 {
-    private const int MostCards = 5;
+    private const int MaxCards = 5;
 
     /// <summary>The cards rise from its lower edge.</summary>
     [Authored] internal CanvasTransform? m_CharacterInfoNode;
@@ -87,7 +87,7 @@ public sealed partial class Phase2
             let data = CharacterDataUtils.GetCharacterData(entry.CharacterId)
             where data is not null
             select (Info: new GameCharacterInfo(config, data), entry.Hearts);
-        var icons = guests.Take(MostCards)
+        var icons = guests.Take(MaxCards)
             .Select(guest => CreateCharacterIcon(guest.Info, guest.Hearts)!)
             .Where(static icon => icon != null)
             .ToArray();

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// <summary>Shows the level's rewards in a row of tiles, each of which then flies to its counter.</summary>
 public sealed partial class Phase2 : Phase
 {
-    private const int MostPieces = 15;
+    private const int MaxPieces = 15;
     private const float Peak = 1.15f;
     private const float InputBlockTime = 0.1f;
     private const float CharacterMoveTime = 0.35f;
@@ -220,7 +220,7 @@ public sealed partial class Phase2 : Phase
 
         bool Send(FlyToTargetType target, ItemQuantity item)
         {
-            var pieces = Spawn(target, Math.Min(item.quantity, MostPieces), item);
+            var pieces = Spawn(target, Math.Min(item.quantity, MaxPieces), item);
             if (pieces > 0)
                 HudDeferredCurrency.Split((CurrencyType)item.refId, pieces);
             else

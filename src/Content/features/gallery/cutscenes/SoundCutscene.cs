@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class SoundTrial() : CutsceneTrial("Sounds")
+internal sealed class SoundCutscene() : CutsceneSample("Sounds")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var bank = start.Then(new AudioBankLoaderNode { bankName = SoundPlan.Music })
             .Then(new AudioMusicStateNode

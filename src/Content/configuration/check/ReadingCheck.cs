@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// Lets the game read the configuration as at its start and records what it asks for. A member that is never read is
 /// misspelt or useless, and a text read as a number would silently become zero.
 /// </summary>
-internal sealed class TrialReading(Configuration configuration, IReadOnlyList<FeatureContent> features)
+internal sealed class ReadingCheck(Configuration configuration, IReadOnlyList<FeatureContent> features)
 {
     private readonly Dictionary<JsonObject, AskedNames> m_Asked = [];
     private readonly Dictionary<JsonNode, WatchedValue> m_Values = [];

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ValueTrial() : CutsceneTrial("Values")
+internal sealed class ValueCutscene() : CutsceneSample("Values")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var sized = start.Then(Spawn(things.Thing, "prop"))
             .Then(new RandFloatNode { minParam = Param.Of(1f), maxParam = Param.Of(2f), bindingName = "size" })

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class FlowTrial() : CutsceneTrial("Branches")
+internal sealed class FlowCutscene() : CutsceneSample("Branches")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         start.Graph.Note(new EventHandlerNode { eventName = "call" });
         var chosen = start.Then(new CommentNode { commentString = "All ways lead to the end" })

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ThingTrial() : CutsceneTrial("Things")
+internal sealed class ThingCutscene() : CutsceneSample("Things")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var made = start.Then(Spawn(things.Thing, "prop", -1)).Then(new SpawnNode
         {

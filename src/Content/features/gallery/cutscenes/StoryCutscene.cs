@@ -1,9 +1,9 @@
 namespace Marrowick.Content;
 
 /// <summary>Building blocks of story scenes.</summary>
-internal sealed class StoryTrial() : CutsceneTrial("Patterns of the story")
+internal sealed class StoryCutscene() : CutsceneSample("Patterns of the story")
 {
-    public override void Write(GraphStep start, TrialThings things) =>
+    public override void Write(GraphStep start, SampleThings things) =>
         new StoryScene(things.Build.Get<StoryContent>(), start)
             .Title("town:thought:1")
             .Talk("bandstand", "statue", "mabel", "nell")

@@ -2,11 +2,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class WordsTrial() : CutsceneTrial("Words")
+internal sealed class WordsCutscene() : CutsceneSample("Words")
 {
     private const string Odette = "odette";
 
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var said = start.Then(new CharacterInitNode { charactersToFind = [things.Person(Odette)] })
             .Then(new CharacterSpeechBubbleNode

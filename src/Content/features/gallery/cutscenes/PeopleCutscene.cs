@@ -2,11 +2,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class PeopleTrial() : CutsceneTrial("People")
+internal sealed class PeopleCutscene() : CutsceneSample("People")
 {
     private const string Odette = "odette", Milo = "milo";
 
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var cast = start.Then(new CharacterInitNode
         {

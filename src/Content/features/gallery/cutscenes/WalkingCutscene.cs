@@ -2,11 +2,11 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class WalkingTrial() : CutsceneTrial("Walking")
+internal sealed class WalkingCutscene() : CutsceneSample("Walking")
 {
     private const string Milo = "milo";
 
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var milo = Param.From(Milo);
         var there = start.Then(new CharacterInitNode { charactersToFind = [things.Person(Milo)] })

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class NestingTrial() : CutsceneTrial("Scene in a scene")
+internal sealed class NestingCutscene() : CutsceneSample("Scene in a scene")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var story = things.Build.Get<StoryContent>();
         var pause = story.Graph("trial_pause", "bundle_gallery").Takes(BindingType.RandFloatRange, "seconds");

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class CameraTrial() : CutsceneTrial("Camera")
+internal sealed class CameraCutscene() : CutsceneSample("Camera")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var moved = start.Then(new LetterboxNode()).Then(Spawn(things.Thing, "buoy")).Then(new CameraPanZoomNode
         {

@@ -3,9 +3,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ScreenTrial() : CutsceneTrial("Screen")
+internal sealed class ScreenCutscene() : CutsceneSample("Screen")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var faded = start.Then(Spawn(things.Thing, "buoy")).Then(new FadeInOutNode
         {

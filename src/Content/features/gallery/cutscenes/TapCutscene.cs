@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class TapTrial() : CutsceneTrial("Taps")
+internal sealed class TapCutscene() : CutsceneSample("Taps")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var tapped = start.Then(Spawn(things.Thing, "prop")).Then(new WaitForTapNode
         {

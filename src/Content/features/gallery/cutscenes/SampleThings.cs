@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Templates that the sample cutscenes put into the town.</summary>
-internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, SkeletonData buoy)
+internal sealed class SampleThings(ContentBuild build, BundleDraft bundle, SkeletonData buoy)
 {
     private readonly MovingThings m_Moving = new(build, build.Bundle("bundle_gallery_moving"));
 
@@ -66,7 +66,7 @@ internal sealed class TrialThings(ContentBuild build, BundleDraft bundle, Skelet
     private static SceneObject MakeSpot(BundleDraft bundle)
     {
         var spot = SceneObject.Draft("trial_spot");
-        // Nobody goes there without being sent.
+        // People only go to this spot when a scene sends them.
         var made = spot.AddComponent<MapHardpoint>();
         (made.characterTagExpression, made.cachedRpnTags) = ("trial", TagsEval.ParseToRPN("trial"));
         return bundle.Add(spot.Name, spot);

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class PlaceTrial() : CutsceneTrial("Places")
+internal sealed class PlaceCutscene() : CutsceneSample("Places")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var fog = start.Then(new FindNamedMapObjectNode
         {

@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class MotionTrial() : CutsceneTrial("Movement")
+internal sealed class MotionCutscene() : CutsceneSample("Movement")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var made = start.Then(Spawn(things.Thing, "prop"));
         made.Then(new TweenTransformNode

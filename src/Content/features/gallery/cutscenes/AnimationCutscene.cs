@@ -2,9 +2,9 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class AnimationTrial() : CutsceneTrial("Animations")
+internal sealed class AnimationCutscene() : CutsceneSample("Animations")
 {
-    public override void Write(GraphStep start, TrialThings things)
+    public override void Write(GraphStep start, SampleThings things)
     {
         var made = start.Then(Spawn(things.Figure, "figure", -1)).Then(Spawn(things.Thing, "prop", 1));
         var rung = made.Then(new SpineAnimNode

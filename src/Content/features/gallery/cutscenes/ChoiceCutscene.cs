@@ -2,8 +2,8 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class ChoiceTrial() : CutsceneTrial("Choose a look")
+internal sealed class ChoiceCutscene() : CutsceneSample("Choose a look")
 {
-    public override void Write(GraphStep start, TrialThings things) =>
+    public override void Write(GraphStep start, SampleThings things) =>
         start.Then(new MapGroupStateNode { mapGroupParam = Param.Of("diner_terrace") });
 }

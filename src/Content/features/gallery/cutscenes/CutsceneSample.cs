@@ -7,17 +7,17 @@ namespace Marrowick.Content;
 /// the screen that plays it, and "call", the events that it may raise.
 /// </summary>
 /// <param name="name">Name of the scene and of its button.</param>
-internal abstract class CutsceneTrial(string name)
+internal abstract class CutsceneSample(string name)
 {
     public string Name => name;
 
-    public abstract void Write(GraphStep start, TrialThings things);
+    public abstract void Write(GraphStep start, SampleThings things);
 
-    public static IEnumerable<CutsceneTrial> MakeAll() =>
-        from type in typeof(CutsceneTrial).Assembly.GetTypes()
-        where type.IsSubclassOf(typeof(CutsceneTrial)) && !type.IsAbstract
+    public static IEnumerable<CutsceneSample> MakeAll() =>
+        from type in typeof(CutsceneSample).Assembly.GetTypes()
+        where type.IsSubclassOf(typeof(CutsceneSample)) && !type.IsAbstract
         orderby type.Name
-        select (CutsceneTrial)Activator.CreateInstance(type)!;
+        select (CutsceneSample)Activator.CreateInstance(type)!;
 
     /// <summary>Spawns a template at the centre of the town camera's initial view.</summary>
     protected static SpawnNode Spawn(Engine.SceneObject template, string name, float x = 0) => new()
