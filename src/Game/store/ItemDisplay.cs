@@ -149,7 +149,7 @@ public partial class ItemDisplay : Component
         UpdateQuantity(quantity);
         Write(m_NameLabel, itemName.Length > 0 ? itemName
             : item?.type == AwardableItemType.SecretMenu ? StringManager.Instance.GetString("SecretMenu:Name")
-            : item?.GetName(displayQuantity: false));
+            : item?.GetName(displayQuantity: false) is { } name ? StringUtils.FirstToUpper(name) : null);
         if (m_DescriptionLabel != null)
             Write(m_DescriptionLabel, item?.GetDescription());
         var totem = item?.type == AwardableItemType.Totem && !hideTotemQuantity

@@ -135,7 +135,7 @@ public sealed partial class MysteryBoxModal
         var name = item.GetName(displayQuantity: false, displayLevel: true) ?? "";
         if (m_MysteryBoxInfoDetailText != null)
         {
-            m_MysteryBoxInfoDetailText.Text = name;
+            m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
             m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
         }
         if (m_MysteryBoxInfoQuantityDescriptionText != null)

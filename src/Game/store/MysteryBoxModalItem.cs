@@ -23,7 +23,7 @@ public sealed class MysteryBoxModalItem : Component
             return;
         if (m_Icon != null)
             m_Icon.SetSpriteAsync(item.GetLargeIcon());
-        Write(m_NameLabel, item.GetName(displayQuantity: false, displayLevel: false));
+        Write(m_NameLabel, StringUtils.FirstToUpper(item.GetName(displayQuantity: false, displayLevel: false)));
         Write(
             m_QuantityIncreaseLabel,
             item.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem

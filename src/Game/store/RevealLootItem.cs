@@ -19,7 +19,7 @@ public sealed class RevealLootItem : Component
         SceneNodeView.SetActive(m_PreviousCurrency, isCurrency);
         SceneNodeView.SetActive(m_QuantityTextLabel, hasName || isCurrency);
         if (hasName && m_BasicItemNameLabel != null)
-            m_BasicItemNameLabel.Text = item.GetName(displayQuantity: false) ?? "";
+            m_BasicItemNameLabel.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
         if (isCurrency && m_PreviousCurrency != null)
             m_PreviousCurrency.SetInfo(item);
         if (m_QuantityTextLabel != null)

@@ -59,7 +59,7 @@ public sealed class StationTests : PlayTest
         Picture("stations-two-things");
 
         Visit("v1_lemonade");
-        Assert.Equal("Hands full? Put one away!", Run.Text("HandsFull"));
+        Assert.Equal("Hands full? Put something down!", Run.Text("HandsFull"));
         Assert.Equal(["coffee", "berry_pie"], Carried);
 
         Visit("bin");

@@ -70,7 +70,7 @@ public sealed class ConversationTests : PlayTest
         var conversation = Conversation.Parse(new DictParser(Json.ParseObject(row), typeof(Conversation)));
         Show(modal => modal.LoadConversation(conversation));
 
-        Run.Until(() => Run.Texts().Contains("New task"));
+        Run.Until(() => Run.Texts().Contains("New quest"));
         Assert.Equal([true, true, false], Slots.Select(static slot => slot.Speaker != null));
         Run.Tap("Next");
         Run.AwaitScene("Map");

@@ -37,7 +37,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
         Pane.Localize(
-            panel.Label("What shall the others call you?", TextStyle.Body, new Rect(50, 66, Width - 100, 70)),
+            panel.Label("What should the others call you?", TextStyle.Body, new Rect(50, 66, Width - 100, 70)),
             "NameEntryModal:Text");
         modal.m_NameField = panel.Input<OrbanitInputField>(
             "Your name", new Rect(110, 150, Width - 220, 64), limit: LongestName);
@@ -113,7 +113,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         marker.Picture("tick", tile - 20, 20, 1.3f);
         modal.m_IconSelectItemMarker = marker.Object;
         Pane.Localize(
-            panel.Label("Each memento that you earn is a picture too.", TextStyle.Body, new Rect(40, height - 82, width - 80, 50)),
+            panel.Label("Every keepsake you earn is a picture, too.", TextStyle.Body, new Rect(40, height - 82, width - 80, 50)),
             "IconSelectModal:Text");
         bundle.AddScene(screen.Object.Name, screen.Object);
     }

@@ -92,7 +92,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         var tray = holder.Layer("Tray");
         tray.Fill("card");
         Pane.Localize(
-            tray.Label("The best of it", TextStyle.Caption, new Rect(30, 76, 260, 36)), "GachaInfo:Best");
+            tray.Label("Best prizes", TextStyle.Caption, new Rect(30, 76, 260, 36)), "GachaInfo:Best");
         var best = tray.Part("Best", new Rect(tray.Size.X - 470, 76, 440, 100));
         modal.m_HighestRarityItems =
         [

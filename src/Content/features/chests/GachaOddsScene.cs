@@ -13,7 +13,7 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
         var modal = screen.Object.AddComponent<GachaOddsModal>();
         var panel = screen.OpenWindow(width, height);
-        modal.m_BoxNameLabel = panel.Title("What is in it?", Tone.Grape, 480);
+        modal.m_BoxNameLabel = panel.Title("What’s in it?", Tone.Grape, 480);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(width / 2 - 130, 50, 260, 190));
         modal.m_BoxIcon = panel.Part("Box", new Rect(width / 2 - 80, 66, 160, 160)).Object.AddComponent<Image>();

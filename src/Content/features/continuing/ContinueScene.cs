@@ -89,7 +89,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var bubble = frame.Part("Says", new Rect(150, 20, 200, 84));
         bubble.Fill("bubble");
         Pane.Localize(
-            bubble.Label("One more try, shall we?", TextStyle.Small.Centred, new Rect(12, 6, 176, 64)),
+            bubble.Label("Shall we try again?", TextStyle.Small.Centred, new Rect(12, 6, 176, 64)),
             "PayToContinueModal:OneMoreTry");
         modal.m_PimsySpeechBubble = bubble.Object;
 

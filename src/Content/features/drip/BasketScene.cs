@@ -191,7 +191,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     private static void AddTotal(Pane stage, DailyDripModal modal)
     {
         var total = stage.Part("Total", new Rect(s_Row.X, 194, 330, 54));
-        Pane.Localize(total.Label("Together", TextStyle.Body.Left, new Rect(0, 0, 130, 54)), "DailyDrip:Total");
+        Pane.Localize(total.Label("In total", TextStyle.Body.Left, new Rect(0, 0, 130, 54)), "DailyDrip:Total");
         modal.m_TotalItemDisplay = AddItem(total.Part("Sum", new Rect(130, 0, 54, 54)));
         stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 29, 222, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);
     }

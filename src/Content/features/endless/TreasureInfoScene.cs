@@ -26,7 +26,7 @@ internal sealed class TreasureInfoScene(ContentBuild build)
         var modal = screen.Object.AddComponent<VovadazTreasureInfoModal>();
         var panel = screen.Middle("Panel", Width, Height);
         panel.Fill("panel");
-        Pane.Localize(panel.Title("Digs", width: 380), "Treasure:Title");
+        Pane.Localize(panel.Title("Treasure hunt", width: 380), "Treasure:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         var clip = new ClipDraft(screen.Object).Scale(panel.Object, (0, 0.8f), (160, 1.04f), (260, 1))
             .Call(300, modal, m => m.PlaySfxForAnimSequence);

@@ -56,7 +56,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, Width - 8, SoonHeight - 20));
         Pane.Localize(
-            slot.Label("The harbour rests. More events soon!", TextStyle.Headline, new Rect(40, 14, Width - 80, SoonHeight - 32)),
+            slot.Label("The harbour is resting. More events soon!", TextStyle.Headline, new Rect(40, 14, Width - 80, SoonHeight - 32)),
             "NIPEventsComingSoonSlot:Text");
         return bundle.Add(slot.Object.Name, slot.Object);
     }

@@ -100,7 +100,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var list = build.Get<BoardsContent>().Parts.AddPanel(board, new Rect(-width / 2 + 4, -114, width, height), isGlobal: false);
         board.With(art).Picture("regatta-board-sign", 0, -157);
         Pane.Localize(
-            board.Label("Best of the level", TextStyle.On(Tone.Teal, 28), new Rect(-130, -184, 260, 52)),
+            board.Label("Best in this level", TextStyle.On(Tone.Teal, 28), new Rect(-130, -184, 260, 52)),
             "EventLevelSelectModal:Best");
         (modal.m_EventLeaderboard, modal.m_EventLeaderboardPlace) = (list.Behaviour, place.Object);
         modal.m_EventLeaderboardOffset = new Vector2(BoardX - 800, 0) * Pane.Unit;

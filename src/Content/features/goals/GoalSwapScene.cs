@@ -19,7 +19,7 @@ internal sealed class GoalSwapScene(ContentBuild build)
         panel.Light(new Rect(width / 2 - 110, 56, 220, 160));
         panel.Picture("icon-swap", width / 2, 136, 2.4f);
         Pane.Localize(
-            panel.Label("What you have done for this one is lost.", TextStyle.Body, new Rect(50, 206, width - 100, 84)),
+            panel.Label("You’ll lose your progress on this one.", TextStyle.Body, new Rect(50, 206, width - 100, 84)),
             "DailyGoalSwapModal:Message");
         var (swap, price) = panel.BuyButton(Tone.Honey, "Swap", "1", new Rect(140, 310, width - 280, 90));
         Pane.Localize(swap, "DailyGoalSwapModal:Swap");

@@ -43,7 +43,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var panel = all.Middle("Panel", width, 476);
         panel.Fill("panel");
         modal.m_ScaleInOutRoot = panel.Transform;
-        Pane.Localize(panel.Title("Skip this task?", Tone.Honey, 420), "QuestSkipModal:Title");
+        Pane.Localize(panel.Title("Skip this quest?", Tone.Honey, 420), "QuestSkipModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(170, 52, 220, 180));
         modal.m_QuestIcon = panel.LatePicture(new Rect(210, 74, 140, 136));

@@ -86,7 +86,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         var toaster = made.Object.AddComponent<ConversationUIToaster>();
         toaster.m_Icon = card.LatePicture(new Rect(22, 20, 72, 72));
         toaster.m_Title = card.Label(
-            "New task", TextStyle.Caption.In(Palette.Brick) with { Size = 24 }, new Rect(118, 14, 280, 36));
+            "New quest", TextStyle.Caption.In(Palette.Brick) with { Size = 24 }, new Rect(118, 14, 280, 36));
         toaster.m_Description = card.Label("Build the terrace", TextStyle.Headline.Left, new Rect(118, 52, 300, 42));
         card.With(art).Picture("news", 428, 10, angle: 8);
         toaster.m_Animator = made.Object.AddComponent<Animator>();

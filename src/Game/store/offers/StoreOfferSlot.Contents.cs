@@ -68,7 +68,7 @@ public partial class StoreOfferSlot
         var texts = StringManager.Instance;
         var name = package.locIdName.Length > 0 ? texts.GetString(package.locIdName)
             : TileName == GlobalStoreManager.DailyDeals && package.reward is { contents: [var only] }
-                ? only.GetItemName(displayQuantity: false)
+                ? StringUtils.FirstToUpper(only.GetItemName(displayQuantity: false))
                 : null;
         Write(m_NameLabel, name);
         Write(m_NameLabelSale, name);

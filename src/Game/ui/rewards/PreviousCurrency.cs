@@ -15,7 +15,7 @@ public sealed class PreviousCurrency : Component
             m_QuantityText.Text =
                 $"{PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity}";
         if (m_NameText != null)
-            m_NameText.Text = itemAdded.GetName(displayQuantity: false) ?? "";
+            m_NameText.Text = StringUtils.FirstToUpper(itemAdded.GetName(displayQuantity: false));
         if (m_Icon != null)
             IconUtils.ShowWhenLoaded(m_Icon, itemAdded.GetIcon());
     }

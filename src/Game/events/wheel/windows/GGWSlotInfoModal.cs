@@ -28,7 +28,7 @@ public sealed class GGWSlotInfoModal : Component
 
     private void Populate(ItemQuantity item, Sprite? rewardImage, float scaleModifier)
     {
-        m_Title.Text = m_Description.Text = item.GetName(displayQuantity: false) ?? "";
+        m_Title.Text = m_Description.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
         m_Quantity.Text = $"x{item.quantity}";
         int? total = item.type switch
         {
