@@ -1,12 +1,13 @@
-# Read by bench/measure. Times the content build, and how soon a change reaches its test, in a copy of the tree, which
-# itself stays as it is.
+# Functions for bench/measure. Measures the content build, and the time from a change to its test, in a copy of the
+# checkout.
 
-# The largest atlas, the largest drawing, the heroine, a guest, what every window waits for, what becomes triangles.
+# The largest atlas, the largest drawing, the heroine, a guest, the icons of all windows, and a drawing that is
+# converted to triangles.
 drawings="features/town/drawings/village venues/diner/drawings/room/room people/nell/drawings/nell
     people/odette/drawings/odette ui/drawings/icons features/town/drawings/ground"
 tries=3
 
-# Prints the seconds that a command takes.
+# Prints the duration of a command in seconds.
 timed() { # COMMAND…
     local TIMEFORMAT=%2R
     { time "$@" >&3 2>&3; } 3>&2 2>&1
@@ -16,7 +17,7 @@ bundle_sums() {
     find artifacts/content -type f -exec cksum {} + | sort
 }
 
-# Gives the first shapes of a document another colour, and prints the seconds of the build after that.
+# Changes the colour of the first shapes in a drawing, and prints the seconds that the next build takes.
 change_and_build() { # DRAWING PROJECT
     local before colour
     before=$(bundle_sums)
@@ -26,7 +27,7 @@ change_and_build() { # DRAWING PROJECT
     [ "$(bundle_sums)" != "$before" ] || stop "The change in $1.svg has not reached the bundles."
 }
 
-# Changes a file, and prints the seconds until a short test of the whole game has run with it.
+# Changes a file, and prints the seconds until a short test of the whole game has finished.
 change_and_test() { # FILE SED-COMMAND
     local before
     before=$(cksum "$1")

@@ -1,8 +1,8 @@
 #!/usr/bin/env bash
 # tools/bare.sh COMMAND…
-# Shows what a newcomer meets: clones the committed state onto a bare Debian 12 that has nothing but this machine's
-# .NET SDK, and runs COMMAND there, as in "tools/bare.sh ./test". Needs root. Every run starts fresh; /out in there is
-# /tmp/bare/out here, for pictures and logs.
+# Tests the project on a new system: clones the committed state into a minimal Debian 12 with this machine's .NET SDK,
+# and runs COMMAND there, as in "tools/bare.sh ./test". Needs root. Every run starts with a clean system; its folder
+# /out is /tmp/bare/out on this machine, for pictures and logs.
 #   AS=player  run as an ordinary user instead of root      SDK=none  leave the .NET SDK out
 set -euo pipefail
 home=/tmp/bare base=/tmp/bare/base
@@ -13,7 +13,7 @@ if [ "${BARE_INSIDE:-}" != 1 ]; then
     mkdir -p $home/out
     if [ ! -f $home/ready ]; then
         rm -rf $base
-        # Whoever has fetched the SDK has certificates; this machine's own ones come along.
+        # A system that could download the SDK has certificates. Includes this machine's own ones.
         debootstrap --variant=minbase --include=ca-certificates bookworm $base >&2
         cp -r /usr/local/share/ca-certificates/. $base/usr/local/share/ca-certificates/
         chroot $base update-ca-certificates >&2
@@ -22,7 +22,7 @@ if [ "${BARE_INSIDE:-}" != 1 ]; then
     fi
     run=$(mktemp -d $home/run.XXXX)
     trap 'rm -rf --one-file-system "$run"' EXIT
-    # Mounts and processes of a run live in namespaces of their own and end with it.
+    # Runs in separate namespaces, so that all mounts and processes end with it.
     BARE_INSIDE=1 run=$run unshare --mount --pid --fork --kill-child "$0" "$@"
     exit
 fi
@@ -38,7 +38,7 @@ mkdir -p "$root/out"
 mount --bind $home/out "$root/out"
 cp /etc/resolv.conf /etc/hosts "$root/etc/"
 if [ "${SDK:-}" != none ]; then
-    # The command may be a script that only leads there.
+    # Asks dotnet for its folder, since the command may be a wrapper script.
     sdk=$(dotnet --list-sdks | sed -n 's|.*\[\(.*\)/sdk\]|\1|p' | tail -n 1)
     mkdir -p "$root/usr/share/dotnet"
     mount --bind -o ro "$sdk" "$root/usr/share/dotnet"
@@ -48,7 +48,7 @@ git -c advice.detachedHead=false clone -q --no-hardlinks "$repo" "$root/home/pla
 chroot "$root" chown -R "$user:" /home/player/marrowick
 chmod 777 $home/out
 
-# Only what reaching the package registries may need comes along from this machine's environment.
+# Passes on only the environment variables that access to the package registries may need.
 settings=()
 for name in SSL_CERT_FILE SSL_CERT_DIR NUGET_CERT_REVOCATION_MODE http_proxy https_proxy no_proxy CI; do
     [ -z "${!name:-}" ] || settings+=("$name=${!name}")

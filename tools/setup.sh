@@ -1,11 +1,11 @@
-# Read by the scripts in the root. Makes sure that this machine can build and run Marrowick.
+# Functions for the scripts in the root folder: check the requirements, build and start the game.
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
-# Without these the SDK wants the ICU libraries and greets every new user.
+# Avoids the need for the ICU libraries, and the welcome message of the SDK.
 export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1
 
-# Library that is loaded at run time = Debian package that has it.
+# Libraries that are loaded at run time, each with its Debian package.
 for_pictures="libEGL.so.1=libegl1 libGL.so.1=libgl1"
 for_windows="libxkbcommon.so.0=libxkbcommon0 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2
     libwayland-cursor.so.0=libwayland-cursor0 libwayland-egl.so.1=libwayland-egl1 libasound.so.2=libasound2"
@@ -45,7 +45,7 @@ need_libraries() {
     fi
 }
 
-# build PROJECT [OPTION…]   one build at a time in this tree; only warnings and errors are shown
+# build PROJECT [OPTION…]   runs one build at a time in this checkout, and prints only warnings and errors
 build() (
     cd "$root" || exit
     local last=artifacts/builds/${*//[^A-Za-z0-9]/-}
@@ -53,14 +53,14 @@ build() (
     changed() { # ENDINGS
         find . -name artifacts -prune -o -name .git -prune -o -newer "$last" -print | grep -E "\.($1)$" > /dev/null
     }
-    # Looking after the packages takes a second, and so does starting more processes. A build that has been done before
-    # needs the one only when a project has changed, the other only when there is code to compile.
+    # Restoring packages takes a second, and so does starting several build processes. After the first build, the former
+    # is only needed when a project file has changed, the latter when there is code to compile.
     if [ ! -f "$last" ] || changed 'csproj|props|targets|slnx'; then
         command+=(-restore)
     elif ! changed cs; then
         command+=(-maxCpuCount:1)
     fi
-    # Else a new player sees nothing at all until the game is there.
+    # Otherwise the first build would show nothing for minutes.
     if [ ! -f "$last" ] && [ -t 2 ]; then
         echo "Building. The first time this takes a few minutes." >&2
     fi
@@ -70,20 +70,20 @@ build() (
     "${command[@]}" && mkdir -p artifacts/builds && touch "$last"
 )
 
-# publish PROJECT   builds it as players get it, compiled to machine code, and prints where the program is
+# publish PROJECT   builds the release version, compiled to machine code, and prints the path of the program
 publish() {
     local folder
     folder=$(build "$1" -p:Configuration=Release -t:Publish -getProperty:PublishDir) || return 1
     echo "${folder}Marrowick.$(basename "$1").dll"
 }
 
-# start PROJECT [OPTION…]   runs it as players get it
+# start PROJECT [OPTION…]   builds and runs the release version
 start() {
     local program runtime
     program=$(publish "$1") || exit 1
-    # Large blocks of memory in large pages: without a graphics card, a place with many pictures opens a quarter sooner.
+    # Uses huge pages for large blocks: without a graphics card, scenes with many pictures open 25 % faster.
     export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
-    # Started by itself, the desktop shows it under its own name; it then has to be told where the runtime is.
+    # Starts the native executable, so that the desktop shows the game's name. It needs the path of the runtime.
     runtime=$(dotnet --list-runtimes | sed -n 's|^Microsoft.NETCore.App .*\[\(.*\)/shared/.*|\1|p' | tail -n 1)
     if [ -d "$runtime/host/fxr" ] && [ -x "${program%.dll}" ]; then
         DOTNET_ROOT=$runtime exec "${program%.dll}" "${@:2}"

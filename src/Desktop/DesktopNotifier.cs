@@ -6,23 +6,23 @@ using Tmds.DBus.Protocol;
 namespace Marrowick.Desktop;
 
 /// <summary>
-/// The notification service that Linux desktops have on the user's message bus. Where there is none, nothing is shown.
+/// Shows notifications through the D-Bus service of Linux desktops. Does nothing where that is missing.
 /// </summary>
 internal sealed class DesktopNotifier : INotifier, IDisposable
 {
     private const string Service = "org.freedesktop.Notifications";
     private const string Path = "/org/freedesktop/Notifications";
 
-    /// <summary>The action that a click on the notice itself stands for.</summary>
+    /// <summary>Identifier of the action for a click on the notification itself.</summary>
     private const string ClickAction = "default";
 
-    private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan s_Timeout = TimeSpan.FromSeconds(5);
 
     private readonly string m_Title;
     private readonly string m_Icon;
     private readonly string[] m_Actions;
 
-    /// <summary>By the game's id, that which the service has given the notice.</summary>
+    /// <summary>Ids that the service has assigned, by the game's ids.</summary>
     private readonly ConcurrentDictionary<int, uint> m_Shown = [];
 
     private readonly DBusConnection? m_Bus;
@@ -30,10 +30,10 @@ internal sealed class DesktopNotifier : INotifier, IDisposable
     private volatile bool m_TakesMarkup;
     private volatile bool m_WasChosen;
 
-    /// <summary>Returns at once; the service answers a moment later.</summary>
-    /// <param name="bus">The address of the message bus; null when there is none.</param>
-    /// <param name="title">Of the game.</param>
-    /// <param name="icon">The path of its picture.</param>
+    /// <summary>Connects in the background.</summary>
+    /// <param name="bus">Address of the message bus; null when there is none.</param>
+    /// <param name="title">Name of the game.</param>
+    /// <param name="icon">Path of the game's icon.</param>
     public DesktopNotifier(string? bus, string title, string icon)
     {
         (m_Title, m_Icon, m_Actions) = (title, icon, [ClickAction, title]);
@@ -86,10 +86,10 @@ internal sealed class DesktopNotifier : INotifier, IDisposable
 
     private async Task Begin(DBusConnection bus)
     {
-        await bus.ConnectAsync().AsTask().WaitAsync(s_Patience);
+        await bus.ConnectAsync().AsTask().WaitAsync(s_Timeout);
         var abilities = await bus.CallMethodAsync(
             WriteCall(bus, "GetCapabilities"),
-            static (Message message, object? _) => message.GetBodyReader().ReadArrayOfString()).WaitAsync(s_Patience);
+            static (Message message, object? _) => message.GetBodyReader().ReadArrayOfString()).WaitAsync(s_Timeout);
         m_TakesMarkup = abilities.Contains("body-markup");
         await bus.WatchSignalAsync<uint>(
             Service, Path, Service, "ActionInvoked",

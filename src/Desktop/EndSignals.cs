@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Desktop;
 
 /// <summary>
-/// Ctrl+C, a closed terminal, the end of the session: the game ends in good order, as if its window had been closed.
-/// Whoever asks a second time does not wait for that.
+/// Ends the game in an orderly way after Ctrl+C, a closed terminal or the end of the session, as if its window had been
+/// closed. A second signal ends it at once.
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Desktop;
 
-/// <summary>Gives a server the game's own time, so that both live in the same one however fast it is driven.</summary>
+/// <summary>Provides the game's time to a server, so that both use the same even when tests advance it.</summary>
 public sealed class EngineTime(ITimeSource time) : TimeProvider
 {
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;

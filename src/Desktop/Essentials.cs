@@ -5,14 +5,16 @@ using Marrowick.Server;
 namespace Marrowick.Desktop;
 
 /// <summary>
-/// What the game cannot do without, nor tell of by itself: its windows and their words lie in the built-in bundle.
-/// Whoever runs the frames asks here, and leaves the telling to the system.
+/// Handles the failure of parts without which the game cannot even show an error message: the built-in bundle with its
+/// windows and texts, and the server. The resulting exception is shown in a message box of the system.
 /// </summary>
 internal static class Essentials
 {
-    /// <summary>Answers whether there is such a scene. Any other than the first finds all bundles open.</summary>
-    /// <param name="runUntil">Runs frames until that holds, or the game has ended.</param>
-    /// <exception cref="MissingPlatformException">The first scene does not come.</exception>
+    /// <summary>
+    /// Opens a scene, and returns false when it does not exist. For all but the first scenes, opens all bundles.
+    /// </summary>
+    /// <param name="runUntil">Runs frames until the condition holds or the game has ended.</param>
+    /// <exception cref="MissingPlatformException">The first scene could not be opened.</exception>
     public static bool OpenScene(EngineHost host, string scene, Action<Func<bool>> runUntil)
     {
         var isStart = scene is GameScenes.First or GameScenes.Intro;
@@ -30,7 +32,7 @@ internal static class Essentials
         return isStart ? throw Damaged(host.Folders) : false;
     }
 
-    /// <summary>After each frame.</summary>
+    /// <summary>Call it after each frame.</summary>
     /// <exception cref="MissingPlatformException">The game has to end.</exception>
     public static void Check(EngineHost host, GameServer? server)
     {

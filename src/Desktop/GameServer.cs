@@ -6,15 +6,17 @@ using Marrowick.Server;
 
 namespace Marrowick.Desktop;
 
-/// <summary>The game's server, inside of this process unless the environment names one that runs on its own.</summary>
+/// <summary>The game's server: in this process, or a separate one that an environment variable names.</summary>
 internal sealed class GameServer : IDisposable
 {
     private const string Variable = "MARROWICK_SERVER";
 
     private readonly LocalServer? m_Own;
 
-    /// <exception cref="MissingPlatformException">Neither can be used, or the game runs already.</exception>
-    /// <param name="chance">Makes the ids, and with them the guests, of a run that has to be like another one.</param>
+    /// <exception cref="MissingPlatformException">
+    /// The server cannot be used, or the game is already running.
+    /// </exception>
+    /// <param name="chance">Generates ids, and so the guests, in test runs that must be repeatable.</param>
     public GameServer(Folders folders, ITimeSource time, StartOptions start, Random? chance = null)
     {
         try
@@ -35,7 +37,7 @@ internal sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Under which the game looks for it.</summary>
+    /// <summary>Host names under which the game looks for the server.</summary>
     public IReadOnlyDictionary<string, IPEndPoint> Names { get; }
 
     /// <inheritdoc cref="LocalServer.Fault"/>

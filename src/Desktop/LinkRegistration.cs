@@ -4,17 +4,19 @@ using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <summary>Finds links among the arguments, and lets a desktop learn that the game opens them.</summary>
+/// <summary>
+/// Handles links to the game: finds them among the arguments, and registers the program for them on the desktop.
+/// </summary>
 internal static class LinkRegistration
 {
     private const string EntryName = "marrowick.desktop";
 
-    /// <summary>By which this game can be found again, wherever it is started from.</summary>
+    /// <summary>Environment variables that the registered command must set again.</summary>
     private static readonly string[] s_Variables = ["DOTNET_ROOT", "MARROWICK_FOLDER"];
 
     private static IReadOnlyList<string> Schemes => DeepLinkManager.kValidDeepLinkUrlSchemes;
 
-    /// <summary>Takes the first link out of the arguments.</summary>
+    /// <summary>Removes the first link from the arguments.</summary>
     public static (string? Link, string[] Others) Split(string[] arguments)
     {
         var place = Array.FindIndex(arguments, argument =>
@@ -22,7 +24,7 @@ internal static class LinkRegistration
         return place < 0 ? (null, arguments) : (arguments[place], [.. arguments[..place], .. arguments[(place + 1)..]]);
     }
 
-    /// <summary>Lets the user's desktop open the game's links with this program.</summary>
+    /// <summary>Registers this program for the game's links on the user's desktop.</summary>
     public static int Run()
     {
         if (!OperatingSystem.IsLinux())
@@ -73,7 +75,7 @@ internal static class LinkRegistration
             """;
     }
 
-    /// <summary>As an argument in a command of a desktop entry: quoted, and all of that once more as a text.</summary>
+    /// <summary>Quotes an argument for the command in a .desktop file, which needs two levels of escaping.</summary>
     private static string Quote(string argument)
     {
         var quoted = string.Concat(argument.Select(letter => letter switch
@@ -85,7 +87,7 @@ internal static class LinkRegistration
         return $"\"{quoted.Replace("\\", @"\\")}\"";
     }
 
-    /// <summary>False when the desktop has no tool for it.</summary>
+    /// <summary>Returns false when the desktop has no tool for it.</summary>
     private static bool SetDefault()
     {
         try

@@ -5,24 +5,23 @@ using Marrowick.Engine;
 namespace Marrowick.Desktop;
 
 /// <summary>
-/// Where a second start hands its link to the game that runs already. It lies in a folder of the save that only the
-/// user himself can enter.
+/// Socket on which a running game receives the link of a second start. Its folder can only be accessed by the user.
 /// </summary>
 internal sealed class LinkSocket : IDisposable
 {
-    /// <summary>Bytes of the longest link.</summary>
+    /// <summary>In bytes, for the longest link.</summary>
     private const int LongestMessage = LaunchLink.Longest * 4;
 
     private const UnixFileMode OwnerOnly =
         UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
 
-    private static readonly TimeSpan s_Patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan s_Timeout = TimeSpan.FromSeconds(3);
 
     private readonly CancellationTokenSource m_Closing = new();
     private readonly LaunchLink m_Links;
     private readonly Socket? m_Door;
 
-    /// <summary>To be opened by the game that has the save for itself.</summary>
+    /// <summary>Opens the socket. Only the game that has locked the save may do so.</summary>
     public LinkSocket(Folders folders, LaunchLink links)
     {
         m_Links = links;
@@ -30,7 +29,7 @@ internal sealed class LinkSocket : IDisposable
         {
             var path = PathIn(folders);
             PrepareFolder(Path.GetDirectoryName(path)!);
-            // A game that was killed leaves its own.
+            // A game that was killed leaves its socket behind.
             File.Delete(path);
             m_Door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
             m_Door.Bind(new UnixDomainSocketEndPoint(path));
@@ -43,13 +42,13 @@ internal sealed class LinkSocket : IDisposable
         }
     }
 
-    /// <returns>False when no game takes it.</returns>
+    /// <returns>False when no game accepts it.</returns>
     public static bool HandOver(Folders folders, string link)
     {
         try
         {
             using var door = new Socket(AddressFamily.Unix, SocketType.Stream, ProtocolType.Unspecified);
-            door.SendTimeout = door.ReceiveTimeout = (int)s_Patience.TotalMilliseconds;
+            door.SendTimeout = door.ReceiveTimeout = (int)s_Timeout.TotalMilliseconds;
             door.Connect(new UnixDomainSocketEndPoint(PathIn(folders)));
             door.Send(Encoding.UTF8.GetBytes(LaunchLink.IsSound(link) ? link : ""));
             door.Shutdown(SocketShutdown.Send);
@@ -64,13 +63,15 @@ internal sealed class LinkSocket : IDisposable
     public void Dispose()
     {
         m_Closing.Cancel();
-        // Takes its file along.
+        // Also deletes the socket's file.
         m_Door?.Dispose();
     }
 
     private static string PathIn(Folders folders) => Path.Combine(folders.Persistent, "links", "socket");
 
-    /// <summary>No right to the folder, a path too long for a socket, or nobody on the other side.</summary>
+    /// <summary>
+    /// Returns true for missing permissions, a path that is too long for a socket, or a closed connection.
+    /// </summary>
     private static bool IsExpected(Exception fault) => fault is SocketException or IOException
         or UnauthorizedAccessException or ArgumentException or OperationCanceledException or ObjectDisposedException;
 
@@ -78,7 +79,7 @@ internal sealed class LinkSocket : IDisposable
     {
         if (OperatingSystem.IsWindows())
         {
-            // Others cannot enter the user's own folders there.
+            // On Windows, other users cannot read the folder anyway.
             Directory.CreateDirectory(folder);
             return;
         }
@@ -94,7 +95,7 @@ internal sealed class LinkSocket : IDisposable
             {
                 using var caller = await door.AcceptAsync(m_Closing.Token);
                 using var patience = CancellationTokenSource.CreateLinkedTokenSource(m_Closing.Token);
-                patience.CancelAfter(s_Patience);
+                patience.CancelAfter(s_Timeout);
                 var link = await Read(caller, patience.Token);
                 Log.Info("Another start has handed over its link");
                 m_Links.HandOver(link);
@@ -102,7 +103,7 @@ internal sealed class LinkSocket : IDisposable
             }
             catch (Exception fault) when (IsExpected(fault))
             {
-                // Whoever called has gone, or the game ends.
+                // The other side has disconnected, or the game is ending.
             }
         }
     }

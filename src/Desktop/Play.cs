@@ -4,23 +4,23 @@ using Tmds.DBus.Protocol;
 
 namespace Marrowick.Desktop;
 
-/// <summary>The game as players have it: a window, the machine's own time, the user's own folders.</summary>
+/// <summary>Runs the game for players: with a window, real time and the user's folders.</summary>
 internal static class Play
 {
-    /// <summary>That of the first picture.</summary>
+    /// <summary>Background colour of the first picture.</summary>
     private const string Sky = "#BFE9F5";
 
-    /// <summary>That of all contours.</summary>
+    /// <summary>Colour of all outlines in the game's drawings.</summary>
     private const string Ink = "#4A2540";
 
-    /// <param name="link">Where the player wants to go. A game that runs already takes him there.</param>
+    /// <param name="link">Link to open. If the game is already running, it is passed on.</param>
     public static int Run(string scene, StartOptions options, string? link)
     {
         using var signals = new EndSignals();
         var time = new SystemTime();
-        // Not that of the process: the script that has built the program goes on as it.
+        // Not the start of the process, because the script that builds the program continues as the same process.
         var start = time.Seconds;
-        // Takes as long as the window does.
+        // Done while the window opens, which takes as long.
         Task.Run(static () => ClassTable.ReadNamed(typeof(GameScenes).Assembly));
         var folders = Folders.OfUser("Marrowick");
         if (!options.IsOrdinary)
@@ -31,9 +31,9 @@ internal static class Play
         using var log = new SessionLog(folders, facts, time);
         try
         {
-            // Opens while the window does, and ends after the game.
+            // Starts while the window opens, and ends after the game.
             using var server = new GameServer(folders, time, options);
-            // Nobody else uses the folder now.
+            // Safe now, because the server has locked the folder.
             if (options.Player is not null)
                 ForgetPlayer(folders);
             var links = new LaunchLink();
@@ -80,18 +80,21 @@ internal static class Play
         }
         catch (MissingPlatformException lack)
         {
-            // The game that runs may itself have been starting until now.
+            // The other game may not have opened its socket on the first attempt.
             if (link is not null && LinkSocket.HandOver(folders, link))
                 return 0;
             Log.Error(lack.Message);
-            // Nobody may be there to close the box.
+            // A signal must end the program even when nobody closes the message box.
             using var ending = signals.Asked.Register(static () => Environment.Exit(1));
             SystemMessage.Show(facts.ProductName, lack.Message);
             return 1;
         }
     }
 
-    /// <summary>The game then logs in as a new one. The server and the log are open already.</summary>
+    /// <summary>
+    /// Deletes the saved login, so that the game creates a new player. Keeps the files of the server and the log, which
+    /// are already open.
+    /// </summary>
     private static void ForgetPlayer(Folders folders)
     {
         if (Directory.Exists(folders.Cache))

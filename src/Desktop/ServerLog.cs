@@ -3,7 +3,7 @@ using LogLevel = Microsoft.Extensions.Logging.LogLevel;
 
 namespace Marrowick.Desktop;
 
-/// <summary>Puts what the server has to say among the lines of the game, whatever thread it comes from.</summary>
+/// <summary>Adds the server's log entries to the game's log, from any thread.</summary>
 public sealed class ServerLog : ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;

@@ -1,31 +1,31 @@
 namespace Marrowick.Desktop;
 
-/// <summary>What a start asks of the server beyond the ordinary game.</summary>
+/// <summary>Command line switches that change the server's behaviour.</summary>
 public record StartOptions
 {
     public const string Usage = "[--player NAME|LEVEL] [--trial NAME[=VALUE]] [--developer] [--diagnostics]";
 
-    /// <summary>The prepared player who begins at the beginning.</summary>
+    /// <summary>Name of the prepared player who starts from the beginning.</summary>
     public const string NewPlayer = "new";
 
-    /// <summary>A prepared player such as "diner", or the level that he plays next, such as "1-2-5".</summary>
+    /// <summary>Name of a prepared player such as "diner", or the level to be played next, such as "1-2-5".</summary>
     public string? Player { get; init; }
 
-    /// <summary>"NAME" or "NAME=VALUE".</summary>
+    /// <summary>Written "NAME" or "NAME=VALUE".</summary>
     public string? Trial { get; init; }
 
     public bool IsDeveloper { get; init; }
 
-    /// <summary>Programs on this machine may test a developer's game from outside.</summary>
+    /// <summary>Lets test programs on this machine connect to a developer's game.</summary>
     public bool HasDiagnostics { get; init; }
 
-    /// <summary>Without them, players count as having done them all.</summary>
+    /// <summary>False marks all tutorials as completed.</summary>
     public bool HasTutorials { get; init; } = true;
 
-    /// <summary>The player's own game, with his own save.</summary>
+    /// <summary>True for the player's own game and save.</summary>
     public bool IsOrdinary => this is { Player: null, Trial: null, IsDeveloper: false };
 
-    /// <summary>Takes the switches that stand first.</summary>
+    /// <summary>Reads the switches at the start of the arguments.</summary>
     public static (StartOptions Options, string[] Others) Read(string[] arguments)
     {
         for (var options = new StartOptions(); ;)

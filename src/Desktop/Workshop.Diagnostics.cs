@@ -7,10 +7,10 @@ using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <remarks>Nothing else compiles the calls to the <see cref="DiagnosticsServer"/>.</remarks>
+/// <remarks>Calls to the <see cref="DiagnosticsServer"/> are only compiled in files that define this symbol.</remarks>
 internal sealed partial class Workshop
 {
-    /// <summary>Pixels; a finger that goes further does not tap.</summary>
+    /// <summary>In pixels; a longer movement is not a tap.</summary>
     private const float LongestTap = 20;
 
     private bool m_IsListening;
@@ -55,13 +55,13 @@ internal sealed partial class Workshop
         catch (HttpListenerException fault)
         {
             Log.Warning($"Nobody can ask for diagnostics: {fault.Message}");
-            // What has failed to start never does; this makes a new listener for the next attempt.
+            // A listener that has failed to start cannot be used again. This creates a new one for the next attempt.
             server.Stop();
             wanted.Listens = m_IsListening = false;
         }
     }
 
-    /// <summary>What is pressed may be gone when the finger goes up.</summary>
+    /// <summary>Remembers the target of the press, which may be gone when the finger is released.</summary>
     private void RecordTap(DiagnosticsServer server)
     {
         var pointer = Runtime.Input.Pointer;

@@ -3,20 +3,18 @@ using Marrowick.Game;
 
 namespace Marrowick.Desktop;
 
-/// <summary>
-/// The tools that developers have in every scene: F12 opens the cheats, F11 a tray over the game, F10 the log.
-/// </summary>
+/// <summary>Developer tools for every scene: F12 opens the cheats, F11 a toolbar over the game, F10 the log.</summary>
 internal sealed partial class Workshop : Component
 {
-    /// <summary>For each game that begins, before its first scene. Only developers get anything.</summary>
-    /// <param name="listens">To those who test the game from outside.</param>
+    /// <summary>Call it before the first scene. Does nothing unless the game was started for development.</summary>
+    /// <param name="listens">Accepts connections of external test tools.</param>
     public static void Open(EngineHost host, bool listens = false)
     {
         if (!host.IsDeveloper)
             return;
         if (host.Bundles.OpenNow(Path.Combine(host.Folders.Shipped, WorkshopPanels.Bundle)) is null)
             return;
-        // No scene is there yet, so it outlives all of them.
+        // Survives all scenes, since it is created before the first one.
         var workshop = SceneObject.Create(nameof(Workshop));
         workshop.AddComponent<GameLog>();
         workshop.AddComponent<MapCheatsController>();

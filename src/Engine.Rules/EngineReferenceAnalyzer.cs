@@ -6,12 +6,10 @@ using Microsoft.CodeAnalysis.Operations;
 namespace Marrowick.Engine.Rules;
 
 /// <summary>
-/// Reports the null tests of the language on references to engine objects. They look at the bare reference and take a
-/// destroyed object for a living one; only <c>Live.Exists</c> and the operators <c>==</c> and <c>!=</c> know better.
+/// Reports the language's own null checks on references to engine objects. They treat a destroyed object as existing;
+/// only <c>Live.Exists</c> and the operators <c>==</c> and <c>!=</c> consider that.
 /// </summary>
-/// <remarks>
-/// A <c>switch</c> over the kinds of an object is free: it asks what the object is, not whether it is there.
-/// </remarks>
+/// <remarks>A <c>switch</c> by type is allowed, because it does not check for existence.</remarks>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class EngineReferenceAnalyzer : DiagnosticAnalyzer
 {
@@ -59,7 +57,7 @@ public sealed class EngineReferenceAnalyzer : DiagnosticAnalyzer
             ITypePatternOperation o => ("is", o, o.InputType, o.MatchedType),
             _ => default((string, IOperation, ITypeSymbol?, ITypeSymbol?)),
         };
-        // An interface or a plain object may hold an engine object too; the kind asked for gives it away.
+        // A variable of an interface type or object can refer to an engine object, too, which the tested type shows.
         var known = tested?.Is(engineObject) == true ? tested : kind;
         if (tested is null || known?.Is(engineObject) != true)
             return;

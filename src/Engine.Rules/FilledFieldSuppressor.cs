@@ -5,8 +5,8 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Marrowick.Engine.Rules;
 
 /// <summary>
-/// Silences "never assigned" and its kin on fields that are filled before anybody reads them: authored ones by the
-/// scene or template, those of entity components by the generated accessors. It saves them all a <c>= null!</c>.
+/// Suppresses warnings such as "never assigned" for fields that are set before their first use: authored ones by the
+/// scene or template, those of entity components by the generated accessors. Avoids <c>= null!</c> for all of them.
 /// </summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FilledFieldSuppressor : DiagnosticSuppressor
@@ -40,7 +40,7 @@ public sealed class FilledFieldSuppressor : DiagnosticSuppressor
 
     private static IFieldSymbol? FieldOf(Diagnostic diagnostic, SuppressionAnalysisContext context)
     {
-        // With a constructor of its own, the class's complaint stands there and names the field's place beside it.
+        // In a class with a constructor, the warning is located there, and the field is an additional location.
         var place = diagnostic.AdditionalLocations.FirstOrDefault() ?? diagnostic.Location;
         if (place.SourceTree is not { } tree)
             return null;

@@ -5,7 +5,7 @@ namespace Marrowick.Engine.Rules;
 internal static class TypeSymbolExtensions
 {
     /// <summary>
-    /// True for the ancestor itself, for what derives from it, and for type parameters bound to either.
+    /// Returns true for the same type, for subclasses, and for type parameters constrained to either.
     /// </summary>
     public static bool Is(this ITypeSymbol type, INamedTypeSymbol ancestor)
     {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// One running engine, from its first start hook to the last destroyed object. Whoever owns it calls
-/// <see cref="Step"/> once for each frame: the program thirty times a second, a test as fast as it likes.
+/// One running engine. Its owner calls <see cref="Step"/> once for each frame: the program thirty times a second, a
+/// test as fast as it likes.
 /// </summary>
 public sealed class EngineHost : IDisposable
 {
@@ -55,16 +55,16 @@ public sealed class EngineHost : IDisposable
             Guard.Raise(hook);
     }
 
-    /// <summary>Before anything is taken down: preferences and files can still be written.</summary>
+    /// <summary>Raised before anything is shut down: preferences and files can still be written.</summary>
     public event Action? Quitting;
 
     /// <summary>
-    /// After <see cref="Quitting"/>, before the scenes end: the time to end the services. Nothing new comes up any
-    /// more.
+    /// Raised after <see cref="Quitting"/> and before the scenes are destroyed, to shut down services. Nothing new is
+    /// created any more.
     /// </summary>
     public event Action? Closing;
 
-    /// <summary>Only a developer's command raises it.</summary>
+    /// <summary>Raised only by a developer's command.</summary>
     public event Action? MemoryLow;
 
     public Clock Clock { get; }
@@ -85,7 +85,7 @@ public sealed class EngineHost : IDisposable
 
     public Pointers Pointers { get; }
 
-    /// <summary>What every text may show by name, if such a set is built in.</summary>
+    /// <summary>Sprites that every text can show by name, if the application has such a set.</summary>
     public TextSprites? TextSprites => m_TextSprites.Value;
 
     public Physics Physics { get; } = new();
@@ -123,7 +123,7 @@ public sealed class EngineHost : IDisposable
     /// <inheritdoc cref="HostOptions.IsDeveloper"/>
     public bool IsDeveloper => m_Options.IsDeveloper;
 
-    /// <summary>The game has ended; no further step does anything.</summary>
+    /// <summary>True when the game has ended; further steps do nothing.</summary>
     public bool HasEnded { get; private set; }
 
     internal Passes Passes { get; } = new();
@@ -136,19 +136,19 @@ public sealed class EngineHost : IDisposable
 
     internal Destroys Destroys { get; }
 
-    /// <summary>Asks to end the game in the next step. From any thread.</summary>
+    /// <summary>Ends the game in the next step. Can be called from any thread.</summary>
     public void Quit() => m_QuitAsked = true;
 
     public void ReportLowMemory() => Guard.Raise(MemoryLow);
 
-    /// <summary>What changed on canvases in this frame is to be seen.</summary>
+    /// <summary>Draws a camera with all canvas changes of this frame.</summary>
     internal void DrawNow(Camera camera)
     {
         Canvases.UpdateNow();
         Drawing.Draw(camera);
     }
 
-    /// <summary>Puts in what a window would report. Tests and scripts play the game through it.</summary>
+    /// <summary>Sends an event as if it came from the window. Tests and scripts play the game through it.</summary>
     public void Send(PlatformEvent happened)
     {
         if (happened.Kind == PlatformEventKind.CloseAsked)
@@ -157,12 +157,12 @@ public sealed class EngineHost : IDisposable
             Display.Resize(happened.Amount);
         var wasAway = Presence.IsAway;
         Presence.Take(happened.Kind);
-        // What hands do over a window that does not run is not meant for the game.
+        // Input to a window in the background is not meant for the game.
         if (!wasAway || !Presence.IsAway)
             Input.Take(happened);
     }
 
-    /// <summary>One frame. While the player is away nothing runs but the reports of his going and coming.</summary>
+    /// <summary>Runs one frame. While the game is in the background, only its focus events are handled.</summary>
     public void Step()
     {
         if (HasEnded)
@@ -288,7 +288,7 @@ public sealed class EngineHost : IDisposable
         m_SoundOutput.Dispose();
     }
 
-    /// <summary>A hook that wants the end calls <see cref="Quit"/>.</summary>
+    /// <summary>Throws when called from a hook, which must use <see cref="Quit"/> instead.</summary>
     private void RefuseInsideStep()
     {
         if (m_IsStepping)

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>What the engine runs on. The defaults need no window, no sound card and no clock.</summary>
+/// <summary>Environment of the engine. The defaults need no window, sound card or real clock.</summary>
 public sealed class HostOptions
 {
     public ITimeSource Time { get; init; } = new DrivenTime();
@@ -11,33 +11,35 @@ public sealed class HostOptions
     public IWindow? Window { get; init; }
 
     /// <summary>
-    /// Opened at the start and closed at the end. Not used on driven time, by which sounds run unheard.
+    /// Opened at the start and closed at the end. Not used with driven time, which plays sounds silently.
     /// </summary>
     public ISoundDevice? SoundDevice { get; init; }
 
-    /// <summary>Hears what nobody hears on driven time.</summary>
+    /// <summary>Records the sound that driven time would play.</summary>
     public SoundRecorder? SoundRecorder { get; init; }
 
-    /// <summary>Without any, the engine keeps its files in a temporary place that goes with it.</summary>
+    /// <summary>By default the engine uses a temporary folder and deletes it at the end.</summary>
     public Folders? Folders { get; init; }
 
-    /// <summary>Shows what is in the <see cref="ReminderPlan"/>. On driven time they stand in the log even without one.</summary>
+    /// <summary>
+    /// Shows the notifications of the <see cref="ReminderPlan"/>. Driven time also writes them to the log.
+    /// </summary>
     public INotifier? Notifier { get; init; }
 
     public DeviceFacts Facts { get; init; } = new();
 
-    /// <summary>Web servers that are known to the game by a name alone, and where each of them listens.</summary>
+    /// <summary>Addresses of web servers that the game knows by name.</summary>
     public IReadOnlyDictionary<string, IPEndPoint> Servers { get; init; } = new Dictionary<string, IPEndPoint>();
 
-    /// <summary>Holds the link with which the program was started, if there is one.</summary>
+    /// <summary>Holds the link with which the program was started, if any.</summary>
     public LaunchLink LaunchLink { get; init; } = new();
 
-    /// <summary>Whoever has started the program works on the game. Nothing changes it afterwards.</summary>
+    /// <summary>True when the program was started for development. It does not change while running.</summary>
     public bool IsDeveloper { get; init; }
 
-    /// <summary>Run once, in this order, before any scene.</summary>
+    /// <summary>Run once, in this order, before the first scene.</summary>
     public IReadOnlyList<Action> StartHooks { get; init; } = [];
 
-    /// <summary>Where authored data may name classes of; the engine's own are always known.</summary>
+    /// <summary>Assemblies whose classes authored data can name, besides the engine's own.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
 }

@@ -1,8 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The engine that runs on this thread. Game code belongs to the main thread and reaches the clock, the scenes and the
-/// other services through here; workers are handed what they need.
+/// Access to the engine that runs on this thread. Only the main thread may use it; workers are given what they need.
 /// </summary>
 public static class Runtime
 {
@@ -22,7 +21,6 @@ public static class Runtime
 
     public static BundleCache BundleCache => Host.BundleCache;
 
-    /// <summary>The classes of the program by name.</summary>
     public static ClassTable Classes => Host.Classes;
 
     public static Drawing Drawing => Host.Drawing;
@@ -65,10 +63,10 @@ public static class Runtime
 
     public static LaunchLink LaunchLink => Host.LaunchLink;
 
-    /// <summary>Asks to end the game at the start of the next frame.</summary>
+    /// <summary>Ends the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 
-    /// <summary>Frees what nothing refers to any more, assets included.</summary>
+    /// <summary>Frees unused memory, including assets that nothing refers to.</summary>
     public static void CollectGarbage() => GC.Collect();
 
     internal static void Attach(EngineHost host)

@@ -1,5 +1,5 @@
 namespace Marrowick.Entities.Generator;
 
-/// <param name="Target">Whose changes listeners hear, as the code says it.</param>
-/// <param name="OwnSystem">Whether the event system is left to be written by hand.</param>
+/// <param name="Target">Source code of the <c>ListenerTarget</c>.</param>
+/// <param name="OwnSystem">True for a hand-written event system.</param>
 internal sealed record ChangeEvent(string Target, bool OwnSystem);

@@ -1,7 +1,7 @@
 namespace Marrowick.Entities.Generator;
 
-/// <param name="Name">The kind's short name: "Quantity" for <c>QuantityComponent</c>.</param>
-/// <param name="Fields">What adding and replacing accessors take.</param>
+/// <param name="Name">Name without the suffix: "Quantity" for <c>QuantityComponent</c>.</param>
+/// <param name="Fields">Parameters of the accessors that add and replace it.</param>
 internal sealed record ComponentModel(
     string Name,
     string Type,
@@ -13,14 +13,14 @@ internal sealed record ComponentModel(
 {
     public bool HasAccessors => Shape is not (ComponentShape.Broken or ComponentShape.Abstract);
 
-    /// <summary>The property that reads the component, or tells whether the flag is set.</summary>
+    /// <summary>Name of the property that returns the component, or the value of a flag.</summary>
     public string Reader =>
         Shape == ComponentShape.Flag ? $"is{Name}" : HasCapitalName ? Name : Names.Variable(Name);
 
-    /// <summary>The property that tells whether there is one.</summary>
+    /// <summary>Name of the property that tells whether the entity has the component.</summary>
     public string Test => Shape == ComponentShape.Flag ? Reader : $"has{Name}";
 
-    /// <summary>The names that it takes on the entity.</summary>
+    /// <summary>Names of all members that it adds to the entity.</summary>
     public IEnumerable<string> Members => Shape switch
     {
         ComponentShape.Broken or ComponentShape.Abstract => [],
@@ -28,6 +28,6 @@ internal sealed record ComponentModel(
         _ => [Reader, Test, $"Add{Name}", $"Replace{Name}", $"Remove{Name}"],
     };
 
-    /// <summary>The object that all entities with the flag carry.</summary>
+    /// <summary>Name of the instance that all entities with the flag share.</summary>
     public string SharedInstance => $"{Names.Lower(Name)}Component";
 }

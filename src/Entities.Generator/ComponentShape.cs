@@ -2,15 +2,15 @@ namespace Marrowick.Entities.Generator;
 
 internal enum ComponentShape
 {
-    /// <summary>Wrongly declared, which is reported: keeps its place in the table and gets nothing.</summary>
+    /// <summary>Declared incorrectly, which is reported. Keeps its index, but no code is generated.</summary>
     Broken,
 
-    /// <summary>A base of other components: no entity carries it.</summary>
+    /// <summary>A base class of other components, which no entity has.</summary>
     Abstract,
 
     Flag,
     Data,
 
-    /// <summary>The generated list of those who listen to another component.</summary>
+    /// <summary>The generated list of listeners to another component.</summary>
     Listener,
 }

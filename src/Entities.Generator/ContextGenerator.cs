@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>Turns component tables into entities with accessors, matchers, listeners and event systems.</summary>
+/// <summary>Generates entities with accessors, matchers, listeners and event systems from component tables.</summary>
 [Generator]
 public sealed class ContextGenerator : IIncrementalGenerator
 {
@@ -37,7 +37,7 @@ public sealed class ContextGenerator : IIncrementalGenerator
             where component.Event is not null
             orderby component.Event!.OwnSystem
             select (context, component);
-        // A component that wrongly stands in several tables gets its listeners once, where its system can be.
+        // A component that is listed in several tables by mistake gets its listeners only once.
         var written = new HashSet<string>();
         foreach (var (context, component) in events)
         {

@@ -1,10 +1,10 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>Everything that the generated code of one context depends on, and nothing else.</summary>
-/// <param name="Name">The context's name: "Game" for <c>GameContext</c>.</param>
-/// <param name="HasConstructor">Whether the class has a constructor written by hand.</param>
-/// <param name="Usings">The directives under which the type names in this model are right.</param>
-/// <param name="Components">One for each place in the table.</param>
+/// <summary>All input for the generated code of one context, and nothing else, so that it can be cached.</summary>
+/// <param name="Name">Name without the suffix: "Game" for <c>GameContext</c>.</param>
+/// <param name="HasConstructor">True when the class has a hand-written constructor.</param>
+/// <param name="Usings">Using directives that the type names in this model need.</param>
+/// <param name="Components">One for each entry of the table.</param>
 internal sealed record ContextModel(
     string Name,
     string Namespace,

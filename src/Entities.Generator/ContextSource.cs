@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>The generated part of the context class, with accessors for the components that are unique in it.</summary>
+/// <summary>Generates the other part of the context class, with accessors for unique components.</summary>
 internal static class ContextSource
 {
     public static string Write(ContextModel context)
@@ -40,7 +40,7 @@ internal static class ContextSource
 
     private static void WriteFlag(Source source, ComponentModel flag) => source.Add($$"""
 
-            /// <summary>Setting it makes an entity for the flag alone, clearing it destroys that entity.</summary>
+            /// <summary>Setting it to true creates an entity for the flag, false destroys that entity.</summary>
             public bool {{flag.Reader}}
             {
                 get => {{EntityOf(flag)}} is not null;

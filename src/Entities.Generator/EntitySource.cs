@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>The entity with accessors for each component.</summary>
+/// <summary>Generates the entity class with accessors for each component.</summary>
 internal static class EntitySource
 {
     public static string Write(ContextModel context)

@@ -3,15 +3,15 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>One place of a component table.</summary>
-/// <param name="ClassName">Empty if no class is named here.</param>
-/// <param name="Type">None for a class that doesn't exist, or not yet because it is generated.</param>
+/// <summary>An entry of a component table.</summary>
+/// <param name="ClassName">"" when the argument names no class.</param>
+/// <param name="Type">Null for a class that does not exist, or will only be generated.</param>
 internal sealed record Entry(string ClassName, INamedTypeSymbol? Type, Place Place)
 {
-    /// <summary>The component's short name.</summary>
+    /// <summary>Name without the suffix "Component".</summary>
     public string Name { get; } = ClassName.Without("Component");
 
-    /// <summary>Where the class is declared, or else this place.</summary>
+    /// <summary>Location of the class, or else of the entry.</summary>
     public Place Declaration => Type?.Locations[0] is { IsInSource: true } location ? Place.Of(location) : Place;
 
     public static Entry Read(AttributeArgumentSyntax argument, SemanticModel semantics)

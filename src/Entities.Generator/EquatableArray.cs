@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>An array that equals another with equal items, so that an unchanged model stops the pipeline.</summary>
+/// <summary>An array with value equality, so that an unchanged model is not generated again.</summary>
 internal readonly struct EquatableArray<T>(T[] items) : IEquatable<EquatableArray<T>>, IEnumerable<T>
     where T : IEquatable<T>
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>What a change event brings with it: listener interface, listener component and event system.</summary>
+/// <summary>Generates the listener interface, listener component and event system of a change event.</summary>
 internal static class EventSource
 {
     public static string Write(ContextModel context, ComponentModel component, ChangeEvent changeEvent)

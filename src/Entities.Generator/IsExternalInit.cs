@@ -1,4 +1,4 @@
 namespace System.Runtime.CompilerServices;
 
-/// <summary>The compiler wants this type for records, and .NET Standard lacks it.</summary>
+/// <summary>Required by the compiler for records, but missing in .NET Standard.</summary>
 internal static class IsExternalInit;

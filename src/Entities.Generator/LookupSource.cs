@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>The component table as code: indices, names and classes.</summary>
+/// <summary>Generates the component table: indices, names and classes.</summary>
 internal static class LookupSource
 {
     public static string Write(ContextModel context)

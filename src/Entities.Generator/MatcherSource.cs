@@ -1,6 +1,6 @@
 namespace Marrowick.Entities.Generator;
 
-/// <summary>One cached matcher for each component.</summary>
+/// <summary>Generates one cached matcher per component.</summary>
 internal static class MatcherSource
 {
     public static string Write(ContextModel context)

@@ -8,13 +8,15 @@ internal static class Names
 
     public static string Lower(string name) => char.ToLowerInvariant(name[0]) + name.Substring(1);
 
-    /// <summary>The name with a lower-case first letter, escaped where that makes it a keyword.</summary>
+    /// <summary>Returns the name with a lower-case first letter, escaped if that makes it a keyword.</summary>
     public static string Variable(string name) => Escape(Lower(name));
 
     public static string Escape(string name) =>
         SyntaxFacts.GetKeywordKind(name) == SyntaxKind.None ? name : "@" + name;
 
-    /// <summary>The name without the ending, or all of it if it hasn't got one or is nothing else.</summary>
+    /// <summary>
+    /// Returns the name without the suffix. Unchanged when it does not have the suffix or consists of nothing else.
+    /// </summary>
     public static string Without(this string name, string ending) =>
         name.Length > ending.Length && name.EndsWith(ending, StringComparison.Ordinal)
             ? name.Substring(0, name.Length - ending.Length)

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>A place in the source that keeps no syntax tree alive.</summary>
+/// <summary>A source location that does not keep the syntax tree in memory.</summary>
 internal sealed record Place(string Path, TextSpan Span, LinePositionSpan Lines)
 {
     public static Place Of(Location location) =>

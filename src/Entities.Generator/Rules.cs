@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>What can be wrong in the declaration of contexts and components.</summary>
+/// <summary>Errors that the generator reports.</summary>
 internal static class Rules
 {
     public static readonly DiagnosticDescriptor ContextClass = Rule(

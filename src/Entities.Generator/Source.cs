@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>The text of a generated file.</summary>
+/// <summary>Builds the text of a generated file.</summary>
 internal sealed class Source
 {
     private const int MaxLength = 90;
@@ -19,14 +19,14 @@ internal sealed class Source
 
     public override string ToString() => m_Text.ToString();
 
-    /// <summary>A list on one line, or with a line for each item if that would be long.</summary>
+    /// <summary>Returns a list on one line, or with one line per item when it would be too long.</summary>
     public static string List(string indent, IEnumerable<string> items)
     {
         string line = string.Join(", ", items);
         return line.Length <= MaxLength ? line : $"\n{indent}{string.Join($",\n{indent}", items)}";
     }
 
-    /// <summary>The parameters through which accessors take a component's values.</summary>
+    /// <summary>Returns the parameters of the accessors for a component's values.</summary>
     public static string Parameters(ComponentModel component) =>
         List("        ", component.Fields.Select(field => $"{field.Type} {field.Parameter}"));
 }

@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>The framework's types, as the compilation at hand knows them.</summary>
+/// <summary>Types of the entity framework in the current compilation.</summary>
 internal sealed class Symbols(Compilation compilation)
 {
     private readonly INamedTypeSymbol m_Component = Find(compilation, "IComponent");
@@ -13,7 +13,7 @@ internal sealed class Symbols(Compilation compilation)
     private readonly INamedTypeSymbol m_Derived = Find(compilation, "DerivedAttribute");
     private readonly INamedTypeSymbol m_ChangeEvent = Find(compilation, "ChangeEventAttribute");
 
-    /// <summary>The names that every entity has from its base classes.</summary>
+    /// <summary>Names of the members that every entity inherits.</summary>
     public IEnumerable<string> EntityMembers { get; } = Find(compilation, "Entity").GetMembers()
         .Concat(compilation.ObjectType.GetMembers())
         .Select(member => member.Name)
@@ -23,7 +23,7 @@ internal sealed class Symbols(Compilation compilation)
         type is { TypeKind: TypeKind.Class, IsGenericType: false }
         && type.AllInterfaces.Contains(m_Component, SymbolEqualityComparer.Default);
 
-    /// <summary>Whether generated code can make one without arguments.</summary>
+    /// <summary>Returns true when generated code can call a parameterless constructor.</summary>
     public bool CanMake(INamedTypeSymbol type) => type.InstanceConstructors.Any(constructor =>
         constructor.Parameters.IsEmpty && compilation.IsSymbolAccessibleWithin(constructor, compilation.Assembly));
 
@@ -44,7 +44,7 @@ internal sealed class Symbols(Compilation compilation)
             attribute.NamedArguments.Any(argument => argument is { Key: "OwnSystem", Value.Value: true }));
     }
 
-    /// <summary>2 for everybody, 1 for the assembly, 0 for less.</summary>
+    /// <summary>Returns 2 for public, 1 for internal and 0 for less.</summary>
     public static int Visibility(INamedTypeSymbol type)
     {
         int own = type.DeclaredAccessibility switch

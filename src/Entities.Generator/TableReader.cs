@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>Reads a context's table and the components that it lists, and notes every mistake in them.</summary>
+/// <summary>Reads a component table with its components, and collects all errors.</summary>
 internal sealed class TableReader
 {
     private const string ListenerEnding = "ListenerComponent";
@@ -16,10 +16,10 @@ internal sealed class TableReader
     private readonly Symbols m_Symbols;
     private readonly TypeNames m_TypeNames;
 
-    /// <summary>The class names of the generated listener components that the entries ask for.</summary>
+    /// <summary>Names of the listener components to be generated.</summary>
     private readonly HashSet<string> m_Listeners;
 
-    /// <summary>Who has each of the entity's members.</summary>
+    /// <summary>Owner of each member name of the entity.</summary>
     private readonly Dictionary<string, string> m_Members;
 
     private readonly Dictionary<string, Entry> m_EntriesByName = [];
@@ -42,7 +42,7 @@ internal sealed class TableReader
     {
         var context = (INamedTypeSymbol)source.TargetSymbol;
         var table = source.Attributes[0];
-        // The compiler reports a second table, which another part of the class may carry.
+        // The compiler reports a second table, which another part of the class may have.
         var first = context.GetAttributes().First(attribute =>
             SymbolEqualityComparer.Default.Equals(attribute.AttributeClass, table.AttributeClass));
         if (table != first) return new Table(null, new([]), new([]));
@@ -64,7 +64,9 @@ internal sealed class TableReader
         return reader.ReadTable(ReadUsings(source.SemanticModel), cancellation);
     }
 
-    /// <summary>The directives of the file, without those that would repeat an error in generated code.</summary>
+    /// <summary>
+    /// Returns the using directives of the file, except invalid ones, which would repeat their error in generated code.
+    /// </summary>
     private static IEnumerable<string> ReadUsings(SemanticModel semantics) =>
         ((CompilationUnitSyntax)semantics.SyntaxTree.GetRoot()).Usings
             .Where(directive => directive.GlobalKeyword == default
@@ -108,7 +110,8 @@ internal sealed class TableReader
         if (m_Listeners.Contains(entry.ClassName)) return Claim(entry, ReadListener(entry));
         if (entry.Type is not null) return ReadComponent(entry, entry.Type);
 
-        // The compiler reports unknown classes well enough, except those that somebody expects to be generated.
+        // The compiler reports unknown classes, but its message does not help for a listener component that should have
+        // been generated.
         string changed = entry.ClassName.Without(ListenerEnding);
         return changed == entry.ClassName
             ? Broken(entry)
@@ -120,7 +123,7 @@ internal sealed class TableReader
         entry.ClassName,
         ComponentShape.Listener,
         new([new FieldModel("value", $"List<I{entry.Name}>")]),
-        // A second part of the generated class can carry the attribute.
+        // Another part of the generated class can have the attribute.
         IsUnique: entry.Type is not null && m_Symbols.IsUnique(entry.Type));
 
     private ComponentModel ReadComponent(Entry entry, INamedTypeSymbol type)
@@ -128,7 +131,7 @@ internal sealed class TableReader
         var changeEvent = ReadEvent(entry, type);
         if (!CheckClass(entry, type))
         {
-            // Its listeners are still generated, so that they don't look wrong too.
+            // Generates the listeners anyway, to avoid further errors about them.
             return changeEvent is null
                 ? Broken(entry)
                 : Broken(entry) with { Fields = new([.. ReadFields(type)]), Event = changeEvent };
@@ -150,7 +153,7 @@ internal sealed class TableReader
             changeEvent));
     }
 
-    /// <summary>Reports a class that no entity could carry.</summary>
+    /// <summary>Reports a class that cannot be a component.</summary>
     private bool CheckClass(Entry entry, INamedTypeSymbol type)
     {
         if (!m_Symbols.IsComponent(type))
@@ -164,7 +167,7 @@ internal sealed class TableReader
         return false;
     }
 
-    /// <summary>The class's own fields come first, then those of its base classes.</summary>
+    /// <summary>Returns the class's own fields first, then those of its base classes.</summary>
     private IEnumerable<FieldModel> ReadFields(INamedTypeSymbol component)
     {
         var parameters = new HashSet<string>();
@@ -194,11 +197,11 @@ internal sealed class TableReader
         string listener = entry.Name + ListenerEnding;
         bool hasListener = m_Entries.Any(other => other.ClassName == listener);
         m_Events.Add(new(type.Name, m_Context.Name, hasListener, entry.Place));
-        // The system needs the listener's accessors.
+        // The event system uses the accessors of the listener component.
         return hasListener ? changeEvent : changeEvent with { OwnSystem = true };
     }
 
-    /// <summary>Makes sure that nobody else gives the entity members of these names.</summary>
+    /// <summary>Reports members whose names already exist on the entity.</summary>
     private ComponentModel Claim(Entry entry, ComponentModel component)
     {
         foreach (string member in component.Members)

@@ -2,7 +2,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>Writes types as short as they can be written in the file of the context class.</summary>
+/// <summary>Writes type names as short as possible in the file of the context class.</summary>
 internal sealed class TypeNames(SemanticModel semantics, int position, int visibility)
 {
     private static readonly SymbolDisplayFormat s_Format = SymbolDisplayFormat.MinimallyQualifiedFormat
@@ -13,8 +13,8 @@ internal sealed class TypeNames(SemanticModel semantics, int position, int visib
     private readonly Dictionary<ITypeSymbol, string> m_Names = new(SymbolEqualityComparer.IncludeNullability);
 
     /// <summary>
-    /// The compiler reports a field whose type is unknown or less visible than the context. Written as "dynamic"
-    /// here, the type causes no further errors in generated code.
+    /// The compiler reports fields whose type is unknown or less accessible than the context. The replacement "dynamic"
+    /// avoids further errors in generated code.
     /// </summary>
     public string Of(ITypeSymbol type)
     {
@@ -34,7 +34,7 @@ internal sealed class TypeNames(SemanticModel semantics, int position, int visib
         _ => true,
     };
 
-    /// <summary>Generated types don't exist yet for the generator: entities, views and listener interfaces.</summary>
+    /// <summary>Recognises types that will be generated: entities, views and listener interfaces.</summary>
     private bool WillExist(string name) =>
         name.EndsWith("View", StringComparison.Ordinal) && IsDeclared(name.Without("View"))
         || name.EndsWith("Entity", StringComparison.Ordinal) && IsDeclared(name.Without("Entity") + "Context")

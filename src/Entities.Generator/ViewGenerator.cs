@@ -3,9 +3,7 @@ using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Marrowick.Entities.Generator;
 
-/// <summary>
-/// Writes the views that do nothing but carry one component, because stored scenes need a class to name.
-/// </summary>
+/// <summary>Generates view classes with a single component, because stored scenes refer to them by name.</summary>
 [Generator]
 public sealed class ViewGenerator : IIncrementalGenerator
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>A feature that can be switched off: then its systems are not called and collect nothing.</summary>
+/// <summary>A feature that can be deactivated. Its systems are then not called, and collect no entities.</summary>
 public class ActivatableFeature : Feature
 {
     private bool m_Activated = true;

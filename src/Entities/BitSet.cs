@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Entities;
 
-/// <summary>A set of small numbers. It grows as needed; a limit known beforehand spares that.</summary>
+/// <summary>A growing set of small integers. Passing the upper limit avoids reallocations.</summary>
 internal struct BitSet()
 {
     private ulong[] m_Words = [];
@@ -15,7 +15,7 @@ internal struct BitSet()
         return (uint)word < (uint)m_Words.Length && (m_Words[word] & (1UL << number)) != 0;
     }
 
-    /// <summary>False when it was there already.</summary>
+    /// <summary>Returns false when the number was already included.</summary>
     public bool Add(int number)
     {
         int word = number >> 6;
@@ -32,7 +32,7 @@ internal struct BitSet()
         if (word < m_Words.Length) m_Words[word] &= ~(1UL << number);
     }
 
-    /// <summary>The first number from the given one on, or -1.</summary>
+    /// <summary>Returns the lowest number that is not less than the given one, or -1.</summary>
     public readonly int Next(int from)
     {
         ulong lower = (1UL << from) - 1;

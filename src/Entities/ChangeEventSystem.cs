@@ -1,18 +1,18 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Tells listeners of the entities on which one component was added or replaced since the last pass, with the values
-/// that it has now. Derived classes are generated for components marked <see cref="ChangeEventAttribute"/>.
+/// Notifies listeners of entities on which a component was added or replaced since the last frame, passing its current
+/// values. Subclasses are generated for components marked <see cref="ChangeEventAttribute"/>.
 /// </summary>
-/// <param name="context">Where the entities live.</param>
+/// <param name="context">Context of the entities.</param>
 /// <param name="changed">Matches entities with the component.</param>
-/// <param name="listening">Matches entities that listeners are registered on.</param>
-/// <param name="target">Whose changes a listener hears.</param>
+/// <param name="listening">Matches entities that have listeners.</param>
+/// <param name="target">Entities whose changes each listener receives.</param>
 public abstract class ChangeEventSystem<TEntity, TListener, TValue>(
     Context<TEntity> context, IMatcher<TEntity> changed, IMatcher<TEntity> listening, ListenerTarget target)
     : ReactiveSystem<TEntity>(context) where TEntity : Entity, new()
 {
-    // Set before the base constructor runs, which asks for the trigger.
+    // Field initialisers run before the base constructor, which calls GetTrigger.
     private readonly IMatcher<TEntity> m_Changed = changed;
     private readonly IMatcher<TEntity> m_Listening = listening;
     private readonly Group<TEntity>? m_ListeningToAll =
@@ -20,7 +20,7 @@ public abstract class ChangeEventSystem<TEntity, TListener, TValue>(
 
     private readonly List<TListener> m_Listeners = [];
 
-    /// <summary>Which of the copied listeners came from each entity.</summary>
+    /// <summary>Range of the copied listeners that belongs to each entity.</summary>
     private readonly List<(int Start, int End)> m_Copied = [];
 
     protected override Collector<TEntity>? GetTrigger(Context<TEntity> context) => new(context, m_Changed.Added());
@@ -32,7 +32,7 @@ public abstract class ChangeEventSystem<TEntity, TListener, TValue>(
     {
         try
         {
-            // Copied before anybody is told: who registers meanwhile hears from the next pass on.
+            // Copies all listeners first, so that one added by another listener is called from the next frame on.
             if (m_ListeningToAll is null)
                 foreach (var entity in entities) CopyListeners(entity);
             else
@@ -40,7 +40,7 @@ public abstract class ChangeEventSystem<TEntity, TListener, TValue>(
 
             for (int i = 0; i < entities.Count; i++)
             {
-                // A listener told before may have taken the component away.
+                // An earlier listener may have removed the component.
                 if (!m_Changed.Matches(entities[i])) continue;
                 var (start, end) = m_ListeningToAll is null ? m_Copied[i] : (0, m_Listeners.Count);
                 Tell(start, end, entities[i]);
@@ -55,7 +55,7 @@ public abstract class ChangeEventSystem<TEntity, TListener, TValue>(
 
     protected abstract List<TListener> GetListeners(TEntity entity);
 
-    /// <summary>Reads what the listeners are told, once for all of them.</summary>
+    /// <summary>Reads the argument for the listeners, once per entity.</summary>
     protected abstract TValue Read(TEntity entity);
 
     protected abstract void Tell(TListener listener, TEntity entity, TValue value);

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Gathers the entities that entered or left groups, each once, in order of their first change, until they are
-/// taken. Destroyed ones stay. Active from the start.
+/// Collects entities that enter or leave groups, each once, in order of their first change, until they are taken.
+/// Includes entities that have since been destroyed. Active by default.
 /// </summary>
 public sealed class Collector<TEntity> where TEntity : Entity, new()
 {
@@ -22,7 +22,7 @@ public sealed class Collector<TEntity> where TEntity : Entity, new()
 
     public int Count => m_Entities.Count;
 
-    /// <summary>The collected entities, in order.</summary>
+    /// <summary>In order of their first change.</summary>
     public IReadOnlyList<TEntity> Entities => m_Entities;
 
     public void Activate()
@@ -36,7 +36,7 @@ public sealed class Collector<TEntity> where TEntity : Entity, new()
         }
     }
 
-    /// <summary>Stops gathering and lets go of what was gathered.</summary>
+    /// <summary>Stops collecting and clears the collected entities.</summary>
     public void Deactivate()
     {
         if (!m_IsActive) return;
@@ -56,7 +56,7 @@ public sealed class Collector<TEntity> where TEntity : Entity, new()
         m_Entities.Clear();
     }
 
-    /// <summary>Hands over what was gathered for an empty list, and gathers into that one from now on.</summary>
+    /// <summary>Returns the collected entities, and continues with the given empty list.</summary>
     internal List<TEntity> Exchange(List<TEntity> empty)
     {
         var taken = m_Entities;
@@ -65,7 +65,9 @@ public sealed class Collector<TEntity> where TEntity : Entity, new()
         return taken;
     }
 
-    /// <summary>Gathers members of the groups it waits for, if they were created since.</summary>
+    /// <summary>
+    /// Collects group members that were created since then, if their entering would have been collected.
+    /// </summary>
     internal void CollectMembers(int firstCreationIndex)
     {
         foreach (var (group, change) in m_Sources)

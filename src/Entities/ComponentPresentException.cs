@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>A component was added where there is one already.</summary>
+/// <summary>Thrown when adding a component that the entity already has.</summary>
 public sealed class ComponentPresentException(int index, string message, string? hint = null)
     : EntityException(message, hint)
 {

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Tells groups of changes; see <see cref="Context{TEntity}"/>.</summary>
+/// <summary>Base class that updates groups after changes; see <see cref="Context{TEntity}"/>.</summary>
 public abstract class Context
 {
     private readonly Watchers[] m_Watchers;
@@ -19,7 +19,7 @@ public abstract class Context
 
     public override string ToString() => Info.Name;
 
-    /// <summary>For reading or removing a unique component.</summary>
+    /// <summary>Creates the exception for reading or removing a unique component that does not exist.</summary>
     protected MissingComponentException NobodyHas(int index) =>
         new(index, $"No entity of {this} has {Info.ComponentNames[index]}.");
 
@@ -33,12 +33,12 @@ public abstract class Context
 
     internal virtual void Forget(Entity entity)
     {
-        // Groups that ask only for the absence of components, or watch none, may still hold it.
+        // Groups whose matcher only excludes components, or depends on none, may still contain it.
         for (int number = entity.Groups.Next(0); number >= 0; number = entity.Groups.Next(number + 1))
             m_Groups[number].Leave(entity);
     }
 
-    /// <summary>Keeps the group up to date from now on. Groups must come in order of their numbers.</summary>
+    /// <summary>Keeps a group up to date from now on. Groups must be added in order of their numbers.</summary>
     internal void Watch(Group group)
     {
         m_Groups.Add(group);
@@ -59,8 +59,8 @@ public abstract class Context
     }
 
     /// <summary>
-    /// Called when the slot is written. All groups are up to date before any of them raises an event, so that
-    /// listeners may look at everything and make further changes at once.
+    /// Called after a component was added, replaced or removed. Updates all groups before any event is raised, so that
+    /// listeners see a consistent state and can make further changes.
     /// </summary>
     internal void OnChanged(Entity entity, int index, IComponent? old, IComponent? now)
     {
@@ -71,7 +71,7 @@ public abstract class Context
             return;
         }
 
-        // By far the most frequent change: nobody can enter or leave, so that only listeners matter.
+        // Fast path for the most frequent change: replacing a component, which cannot change membership.
         var groups = watchers.Listening;
         if (groups.Length > 1) RaiseReplaced(groups, entity, index, old, now);
         else if (groups is [var group] && entity.Groups.Contains(group.Number))
@@ -80,7 +80,7 @@ public abstract class Context
 
     private static void RaiseReplaced(Group[] groups, Entity entity, int index, IComponent old, IComponent now)
     {
-        // Noted beforehand, because listeners may take the entity out of groups that have yet to hear.
+        // Determined in advance, because listeners may remove the entity from groups that were not notified yet.
         Span<bool> isIn = stackalloc bool[groups.Length];
         for (int i = 0; i < groups.Length; i++) isIn[i] = entity.Groups.Contains(groups[i].Number);
         for (int i = 0; i < groups.Length; i++)
@@ -115,7 +115,7 @@ public abstract class Context
         return Move.Leave;
     }
 
-    /// <summary>What a group tells of a change.</summary>
+    /// <summary>Changes of a group's membership.</summary>
     [Flags]
     private enum Move : byte
     {
@@ -124,6 +124,6 @@ public abstract class Context
         Enter = 2,
     }
 
-    /// <summary>The groups that a component kind matters to, in order of creation. Never changed in place.</summary>
+    /// <summary>Groups that depend on a component, in order of creation. Immutable.</summary>
     private readonly record struct Watchers(Group[] All, Group[] Listening, bool LookAtValues);
 }

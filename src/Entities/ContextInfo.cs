@@ -1,4 +1,4 @@
 namespace Marrowick.Entities;
 
-/// <summary>Describes a context; a component's index is its place in both lists.</summary>
+/// <summary>Describes a context. The index of a component is its position in both lists.</summary>
 public sealed record ContextInfo(string Name, string[] ComponentNames, Type[] ComponentTypes);

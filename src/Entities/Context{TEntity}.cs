@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// A world of entities with its groups and indices. It lives as long as the process: nothing resets it, and
-/// creation indices are never used again. One thread only.
+/// Contains entities with their groups and indices. Exists for the whole process: it is never reset, and creation
+/// indices are not reused. Not thread-safe.
 /// </summary>
 public abstract class Context<TEntity> : Context where TEntity : Entity, new()
 {
@@ -10,9 +10,9 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
     private readonly Dictionary<IMatcher<TEntity>, Group<TEntity>> m_Groups = [];
     private readonly Dictionary<string, object> m_Indices = [];
 
-    /// <param name="info">Names and classes of the components; there are as many slots as names.</param>
-    /// <param name="firstCreationIndex">The creation index of the first entity.</param>
-    /// <param name="holders">Makes the record of an entity's holders when it is first held.</param>
+    /// <param name="info">Names and classes of the components.</param>
+    /// <param name="firstCreationIndex">Creation index of the first entity.</param>
+    /// <param name="holders">Creates the record of an entity's owners when it is first retained.</param>
     protected Context(ContextInfo info, int firstCreationIndex = 0, Func<Entity, IEntityHolders>? holders = null)
         : base(info, holders) => NextCreationIndex = firstCreationIndex;
 
@@ -32,12 +32,12 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
         return entity;
     }
 
-    /// <summary>The entities now, in order of creation, in an array that stays as it is.</summary>
+    /// <summary>Returns the current entities in order of creation. Later changes do not affect the array.</summary>
     public TEntity[] GetEntities() => m_Entities.GetSnapshot();
 
     /// <summary>
-    /// Destroys the entities that there are now, in order of creation. Listeners that throw don't prevent it; the
-    /// caller gets their errors at the end.
+    /// Destroys all entities that exist at the moment of the call, in order of creation. Continues when listeners
+    /// throw, and rethrows their exceptions at the end.
     /// </summary>
     public void DestroyAllEntities()
     {
@@ -57,11 +57,12 @@ public abstract class Context<TEntity> : Context where TEntity : Entity, new()
         failures.Throw();
     }
 
-    /// <summary>The group of the matcher; equal matchers share one.</summary>
+    /// <summary>Returns the group for a matcher. Equal matchers share a group.</summary>
     public Group<TEntity> GetGroup(IMatcher<TEntity> matcher)
     {
         if (m_Groups.TryGetValue(matcher, out var group)) return group;
-        // A matcher may throw, so all are asked before any is marked with a number that the next group would get.
+        // Evaluates the matcher for all entities first, because it may throw and the group must not be half created
+        // then.
         var members = Array.FindAll(GetEntities(), matcher.Matches);
         group = new Group<TEntity>(this, matcher, GroupCount);
         foreach (var entity in members) group.Enter(entity);

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// A thing of the game: a set of components, at most one of each kind. Made by a context; once destroyed it stays
-/// so, and old references to it can tell by <see cref="isEnabled"/>.
+/// A set of components, at most one of each class. Created by a context. After its destruction <see cref="isEnabled"/>
+/// stays false.
 /// </summary>
 public abstract class Entity
 {
@@ -11,15 +11,15 @@ public abstract class Entity
     private BitSet m_Occupied = new();
     private IEntityHolders? m_Holders;
 
-    /// <summary>The groups that it is in, by number.</summary>
+    /// <summary>Numbers of the groups that contain it.</summary>
     internal BitSet Groups = new();
 
-    /// <summary>The collectors that have collected it, by number.</summary>
+    /// <summary>Numbers of the collectors that have collected it.</summary>
     internal BitSet Collectors = new();
 
     public bool isEnabled { get; private set; }
 
-    /// <summary>Never given to another entity of the same context.</summary>
+    /// <summary>Unique within the context.</summary>
     public int CreationIndex { get; private set; }
 
     public bool HasComponent(int index) => m_Slots[index].Component is not null;
@@ -40,7 +40,7 @@ public abstract class Entity
 
     public IComponent GetComponent(int index) => m_Slots[index].Component ?? throw Missing(index, "read");
 
-    /// <summary>The components that it has, ascending.</summary>
+    /// <summary>Returns the indices of its components in ascending order.</summary>
     public int[] GetComponentIndices()
     {
         var indices = new List<int>();
@@ -56,7 +56,7 @@ public abstract class Entity
         Set(index, component);
     }
 
-    /// <summary>Adds the component or puts it in place of the old one; always counts as a change.</summary>
+    /// <summary>Adds a component or replaces the existing one. Always counts as a change.</summary>
     public void ReplaceComponent(int index, IComponent component)
     {
         if (!isEnabled) throw Destroyed(index, "replace");
@@ -71,15 +71,15 @@ public abstract class Entity
     }
 
     /// <summary>
-    /// Removes all components, ascending, each with its events, then disables the entity for ever. Listeners that
-    /// throw don't prevent it; the caller gets their errors at the end.
+    /// Removes all components in ascending order, with their events, and disables the entity for good. Continues when
+    /// listeners throw, and rethrows their exceptions at the end.
     /// </summary>
     public void Destroy()
     {
         if (!isEnabled) return;
         var failures = new Failures();
         RemoveAllComponents(ref failures);
-        // A listener may have destroyed it meanwhile, or added a component behind the pass.
+        // A listener may have destroyed the entity, or added a component that was already passed.
         if (isEnabled)
         {
             isEnabled = false;
@@ -90,7 +90,7 @@ public abstract class Entity
         failures.Throw();
     }
 
-    /// <summary>Notes that the owner holds the entity, which has no other effect. An owner can hold it once.</summary>
+    /// <summary>Records an owner of the entity, for diagnostics only. Each owner can retain it once.</summary>
     public void Retain(object owner) => (m_Holders ??= m_Context!.MakeHolders(this)).Retain(owner);
 
     public void Release(object owner) => (m_Holders ??= m_Context!.MakeHolders(this)).Release(owner);
@@ -144,7 +144,7 @@ public abstract class Entity
     private EntityDestroyedException Destroyed(int index, string verb) =>
         new($"Cannot {verb} component {index} of {this}: it is destroyed.");
 
-    /// <summary>Spares the type test that storing into an array of references costs.</summary>
+    /// <summary>Wrapped in a struct, because storing into an array of references costs a type check.</summary>
     private struct Slot
     {
         public IComponent? Component;

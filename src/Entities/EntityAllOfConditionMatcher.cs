@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Matches what all its inner matchers match, asked in order; without any it matches everything and watches nothing.
-/// Unlike <see cref="Matcher{TEntity}"/> it takes matchers of all kinds, also such that look at values.
+/// Matches entities that all inner matchers match, evaluated in order. Without any it matches everything. Unlike
+/// <see cref="Matcher{TEntity}"/>, it accepts any kind of matcher, including those that check component values.
 /// </summary>
 public sealed class EntityAllOfConditionMatcher<TEntity>(params IMatcher<TEntity>[] matchers)
     : IMatcher<TEntity>, IEquatable<EntityAllOfConditionMatcher<TEntity>> where TEntity : Entity

@@ -1,5 +1,7 @@
 namespace Marrowick.Entities;
 
-/// <summary>A wrong call to the entity framework. The hint, if any, stands on the last line of the message.</summary>
+/// <summary>
+/// Thrown for incorrect use of the entity framework. The optional hint is the last line of the message.
+/// </summary>
 public class EntityException(string message, string? hint = null)
     : Exception(hint is null ? message : $"{message}\n{hint}");

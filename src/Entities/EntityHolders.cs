@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Lets each owner hold the entity once.</summary>
+/// <summary>Records the owners of an entity, each of which can retain it once.</summary>
 public sealed class EntityHolders(Entity entity) : IEntityHolders
 {
     private readonly HashSet<object> m_Owners = new(ReferenceEqualityComparer.Instance);

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Entities in order of adding. Their creation indices stand beside them, because an entity is found much
-/// faster among numbers than among references.
+/// Entities in the order in which they were added. Their creation indices are stored in a separate array, where a
+/// search is much faster.
 /// </summary>
 internal sealed class EntityList<TEntity> where TEntity : Entity
 {
@@ -38,6 +38,6 @@ internal sealed class EntityList<TEntity> where TEntity : Entity
         m_Snapshot = null;
     }
 
-    /// <summary>An array that later changes leave alone; the same one until the next change.</summary>
+    /// <summary>Returns an array that later changes do not affect. It is reused until the next change.</summary>
     public TEntity[] GetSnapshot() => m_Snapshot ??= m_Entities.AsSpan(0, Count).ToArray()!;
 }

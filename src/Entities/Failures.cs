@@ -2,14 +2,17 @@ using System.Runtime.ExceptionServices;
 
 namespace Marrowick.Entities;
 
-/// <summary>Gathers the errors of work that must come to its end, for the caller to hear of afterwards.</summary>
+/// <summary>Collects exceptions of work that must be completed, to rethrow them afterwards.</summary>
 internal struct Failures
 {
     private List<Exception>? m_Errors;
 
     public void Add(Exception error) => (m_Errors ??= []).Add(error);
 
-    /// <summary>Throws the error as it was, or several as one. Does nothing if there is none.</summary>
+    /// <summary>
+    /// Rethrows a single exception as it was, and several as an <see cref="AggregateException"/>. Does nothing without
+    /// any.
+    /// </summary>
     public readonly void Throw()
     {
         if (m_Errors is null) return;

@@ -1,4 +1,4 @@
 namespace Marrowick.Entities;
 
-/// <summary>A group of systems that together make one part of the game.</summary>
+/// <summary>A group of systems that together implement one feature of the game.</summary>
 public class Feature : SystemGroup;

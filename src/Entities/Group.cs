@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>What a context must know of a group to keep it up to date; see <see cref="Group{TEntity}"/>.</summary>
+/// <summary>Interface of a group for the context that updates it; see <see cref="Group{TEntity}"/>.</summary>
 public abstract class Group
 {
     private protected Group(int number, int[] indices, bool looksAtValues)
@@ -10,12 +10,12 @@ public abstract class Group
         LooksAtValues = looksAtValues;
     }
 
-    /// <summary>The group's place in the order of creation; entities mark their groups by it.</summary>
+    /// <summary>Index in order of creation.</summary>
     internal int Number { get; }
 
     internal int[] Indices { get; }
 
-    /// <summary>Whether replacing a component can change membership.</summary>
+    /// <summary>True when replacing a component can change the membership.</summary>
     internal bool LooksAtValues { get; }
 
     internal abstract bool HasListeners { get; }

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>What a trigger waits for. A replaced component counts as removed and added again.</summary>
+/// <summary>Changes that a trigger collects. Replacing a component counts as removing and adding it.</summary>
 public enum GroupChange
 {
     Added,

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Entities;
 
 /// <summary>
-/// The entities that a matcher chooses, always up to date, in order of entering. Replacing a component keeps the
-/// place; whoever leaves and enters again stands at the end.
+/// All entities that a matcher selects, always up to date, in the order in which they entered. Replacing a component
+/// keeps the position; an entity that leaves and returns moves to the end.
 /// </summary>
 public sealed class Group<TEntity> : Group where TEntity : Entity
 {
@@ -21,8 +21,8 @@ public sealed class Group<TEntity> : Group where TEntity : Entity
     }
 
     /// <summary>
-    /// Raised with group, entity, component index and component, when all groups are up to date. Replacing a
-    /// component of a member raises <see cref="Left"/> with the old one, then this with the new one.
+    /// Raised with group, entity, component index and component, after all groups were updated. Replacing a component
+    /// of a member raises <see cref="Left"/> with the old one, then this event with the new one.
     /// </summary>
     public event Action<Group<TEntity>, TEntity, int, IComponent>? Entered
     {
@@ -41,17 +41,17 @@ public sealed class Group<TEntity> : Group where TEntity : Entity
 
     public int Count => m_Entities.Count;
 
-    /// <summary>The member that entered first, or none.</summary>
+    /// <summary>The member that entered first, or null.</summary>
     public TEntity? First => m_Entities.First;
 
     internal override bool HasListeners => m_Entered is not null || m_Left is not null;
 
     public bool Contains(TEntity entity) => entity.BelongsTo(m_Context) && entity.Groups.Contains(Number);
 
-    /// <summary>The members now, in an array that stays as it is when the group changes.</summary>
+    /// <summary>Returns the current members. Later changes do not affect the array.</summary>
     public TEntity[] GetEntities() => m_Entities.GetSnapshot();
 
-    /// <summary>The only member, or none. Several are an error.</summary>
+    /// <summary>Returns the only member, or null. Throws when there are several.</summary>
     public TEntity? GetSingleEntity() => Count <= 1
         ? First
         : throw new SingleEntityException($"{this} has {Count} entities where there can be only one.");
@@ -78,7 +78,7 @@ public sealed class Group<TEntity> : Group where TEntity : Entity
     internal override void RaiseLeft(Entity entity, int index, IComponent component) =>
         m_Left?.Invoke(this, Typed(entity), index, component);
 
-    // A context makes its entities itself, so that the type needs no test on this hot path.
+    // Safe without a type check, because a context only contains entities that it has created.
     private static TEntity Typed(Entity entity) => Unsafe.As<TEntity>(entity);
 
     private void Listen(

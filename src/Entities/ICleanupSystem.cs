@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Called once a frame, after all systems were executed.</summary>
+/// <summary>Called once per frame, after all systems were executed.</summary>
 public interface ICleanupSystem : ISystem
 {
     void Cleanup();

@@ -1,4 +1,4 @@
 namespace Marrowick.Entities;
 
-/// <summary>The data of one aspect of an entity. Writing a field tells nobody; replacing the component does.</summary>
+/// <summary>A part of an entity's data. Changing a field notifies nobody; replace the component instead.</summary>
 public interface IComponent;

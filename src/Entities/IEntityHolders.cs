@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Records who holds an entity.</summary>
+/// <summary>Records the owners of an entity.</summary>
 public interface IEntityHolders
 {
     int Count { get; }

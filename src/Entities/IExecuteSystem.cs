@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Called once a frame.</summary>
+/// <summary>Called once per frame.</summary>
 public interface IExecuteSystem : ISystem
 {
     void Execute();

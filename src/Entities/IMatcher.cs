@@ -1,12 +1,12 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Chooses entities. Equal matchers share one group, and groups are never dropped: an own matcher must have
-/// value equality. It may look at component values; it is asked again whenever a watched component is replaced.
+/// Selects entities. Must implement value equality, since equal matchers share a group, and groups are never removed.
+/// Can check component values; it is evaluated again when one of <see cref="indices"/> is replaced.
 /// </summary>
 public interface IMatcher<in TEntity> where TEntity : Entity
 {
-    /// <summary>The components whose changes can change the answer.</summary>
+    /// <summary>Components on which the result depends.</summary>
     int[] indices { get; }
 
     bool Matches(TEntity entity);

@@ -1,4 +1,7 @@
 namespace Marrowick.Entities;
 
-/// <summary>What a <see cref="SystemGroup"/> can hold. The derived interfaces say when a system is called.</summary>
+/// <summary>
+/// Base interface of everything in a <see cref="SystemGroup"/>. The derived interfaces determine when a system is
+/// called.
+/// </summary>
 public interface ISystem;

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Matches by presence alone: all of some components, any of some others, none of yet others.
-/// Never changes once made; <see cref="MatcherExtensions"/> refines it into a new one.
+/// Matches by the presence of components: all of some, any of others, none of yet others. Immutable;
+/// <see cref="MatcherExtensions"/> derives new matchers from it.
 /// </summary>
 public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEntity>> where TEntity : Entity
 {
@@ -23,7 +23,7 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
 
     public int[] indices { get; }
 
-    /// <summary>Used by the text form only.</summary>
+    /// <summary>For ToString only.</summary>
     public string[]? ComponentNames { get; }
 
     public static Matcher<TEntity> AllOf(params int[] indices) => new(indices, [], [], null);
@@ -90,7 +90,7 @@ public sealed class Matcher<TEntity> : IMatcher<TEntity>, IEquatable<Matcher<TEn
         return hash.ToHashCode();
     }
 
-    // Matchers are also made in the middle of a frame, just to ask for their group, so this has to be cheap.
+    // Must be fast, since matchers are also created during frames to look up their groups.
     private static int[] Distinct(int[] indices)
     {
         int[] sorted = [.. indices];

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Refines matchers and makes triggers of them.</summary>
+/// <summary>Extends matchers, and creates triggers from them.</summary>
 public static class MatcherExtensions
 {
     extension<TEntity>(Matcher<TEntity> matcher) where TEntity : Entity
@@ -20,7 +20,7 @@ public static class MatcherExtensions
         public Matcher<TEntity> NoneOf(params IMatcher<TEntity>[] singles) =>
             matcher.With([], [], Matcher<TEntity>.IndicesOf(singles), Matcher<TEntity>.NamesOf(singles));
 
-        /// <summary>The same matcher with names for its text form.</summary>
+        /// <summary>Returns the same matcher with component names for ToString.</summary>
         public Matcher<TEntity> Named(string[] componentNames) => matcher.With([], [], [], componentNames);
     }
 

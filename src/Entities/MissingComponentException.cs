@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>A component was read or removed where there is none.</summary>
+/// <summary>Thrown when reading or removing a component that the entity does not have.</summary>
 public sealed class MissingComponentException(int index, string message, string? hint = null)
     : EntityException(message, hint)
 {

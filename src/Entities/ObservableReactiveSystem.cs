@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// The base of the game's reactive systems. They override all three operations and call the base's execution before
-/// their own work, so that <see cref="ObservableSystem"/> hears of it.
+/// Base class of the game's reactive systems. They override all three methods, and call the base's Execute first, which
+/// notifies <see cref="ObservableSystem"/>.
 /// </summary>
 public abstract class ObservableReactiveSystem<TEntity>(Context<TEntity> context)
     : ReactiveSystem<TEntity>(context) where TEntity : Entity, new()

@@ -1,6 +1,6 @@
 namespace Marrowick.Entities;
 
-/// <summary>Lets a tool watch which entities the game's systems work on.</summary>
+/// <summary>Lets developer tools observe which entities the systems process.</summary>
 public static class ObservableSystem
 {
     public static SystemEntityWillBeExecuted? OnEntityWillBeExecuted { get; set; }

@@ -1,14 +1,14 @@
 namespace Marrowick.Entities;
 
-/// <summary>Finds the one entity of a group whose component has a given key.</summary>
+/// <summary>Finds entities of a group by a unique key in one of their components.</summary>
 public sealed class PrimaryIndex<TEntity, TKey> where TEntity : Entity where TKey : notnull
 {
     private readonly Dictionary<TKey, TEntity> m_Entities = [];
     private readonly Func<IComponent, TKey> m_GetKey;
     private readonly int m_Component;
 
-    /// <param name="group">A group with one watched component, the one that holds the key.</param>
-    /// <param name="getKey">Reads the key from that component.</param>
+    /// <param name="group">Its matcher must depend on exactly one component, which contains the key.</param>
+    /// <param name="getKey">Reads the key from the component.</param>
     public PrimaryIndex(Group<TEntity> group, Func<IComponent, TKey> getKey)
     {
         if (group.Matcher.indices is not [int component])
@@ -24,10 +24,10 @@ public sealed class PrimaryIndex<TEntity, TKey> where TEntity : Entity where TKe
         };
     }
 
-    /// <summary>The entity with the key, or none.</summary>
+    /// <summary>Returns the entity with this key, or null.</summary>
     public TEntity? GetEntity(TKey key) => m_Entities.GetValueOrDefault(key);
 
-    // Looks at the entity as it is now: another listener may have changed it again since the event.
+    // Uses the entity's current state, since another listener may have changed it after the event.
     private void Refresh(Group<TEntity> group, TEntity entity)
     {
         if (group.Contains(entity)) Add(entity);

@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Works once a frame on the entities that changed since its last turn. It sees changes by earlier systems in the
-/// same frame; later ones' and its own in the next.
+/// Processes the entities that have changed since its last execution. Changes by earlier systems are processed in the
+/// same frame, its own and those of later systems in the next.
 /// </summary>
 public abstract class ReactiveSystem<TEntity> : SwitchableSystem, IExecuteSystem where TEntity : Entity, new()
 {
@@ -12,16 +12,14 @@ public abstract class ReactiveSystem<TEntity> : SwitchableSystem, IExecuteSystem
     private List<TEntity> m_Spare = [];
     private int? m_InactiveSince;
 
-    /// <summary>Asks for the trigger at once, before the constructors of derived classes run.</summary>
+    /// <summary>Calls <see cref="GetTrigger"/> before the constructors of subclasses run.</summary>
     protected ReactiveSystem(Context<TEntity> context)
     {
         m_Context = context;
         m_Collector = GetTrigger(context);
     }
 
-    /// <summary>
-    /// Whether activation takes up members of the groups it waits for that were created while it was inactive.
-    /// </summary>
+    /// <summary>True to collect group members on activation that were created while the system was inactive.</summary>
     protected virtual bool TakesUpWaiting => false;
 
     public override void Activate()
@@ -40,7 +38,8 @@ public abstract class ReactiveSystem<TEntity> : SwitchableSystem, IExecuteSystem
     public void Execute()
     {
         if (m_Collector is null || m_Collector.Count == 0) return;
-        // Emptied before the filter is asked, because a filter may have an entity collected again for the next frame.
+        // Cleared before the filter runs, because a filter may cause an entity to be collected again for the next
+        // frame.
         var collected = m_Collector.Exchange(m_Spare);
         try
         {
@@ -56,13 +55,18 @@ public abstract class ReactiveSystem<TEntity> : SwitchableSystem, IExecuteSystem
         }
     }
 
-    /// <summary>What to collect; none for a system that never runs. Only the argument can be relied on.</summary>
+    /// <summary>
+    /// Returns what to collect, or null for a system that never runs. Called before the subclass is initialised, so use
+    /// only the argument.
+    /// </summary>
     protected abstract Collector<TEntity>? GetTrigger(Context<TEntity> context);
 
-    /// <summary>Asked once for each collected entity, which may have lost its components or be destroyed.</summary>
+    /// <summary>Called once for each collected entity, which may have lost its components or been destroyed.</summary>
     protected abstract bool Filter(TEntity entity);
 
-    /// <summary>Called with the accepted entities, if any. The list is valid during the call only.</summary>
+    /// <summary>
+    /// Called with the accepted entities, unless there are none. The list is valid during the call only.
+    /// </summary>
     protected abstract void Execute(List<TEntity> entities);
 
     private bool Accepts(TEntity entity)

@@ -1,16 +1,16 @@
 namespace Marrowick.Entities;
 
-/// <summary>A reactive system or a group, which may hold such systems. Inactive systems collect nothing.</summary>
+/// <summary>A reactive system, or a group that may contain some. Inactive systems collect nothing.</summary>
 public abstract class SwitchableSystem : ISystem
 {
     private protected SwitchableSystem()
     {
     }
 
-    /// <summary>The group that it was added to.</summary>
+    /// <summary>The group to which it was added.</summary>
     internal SystemGroup? Parent { get; set; }
 
-    /// <summary>The error handler of the nearest group above that has one.</summary>
+    /// <summary>Error handler of the nearest parent group that has one.</summary>
     private protected virtual Action<ISystem, Exception>? NearestErrorHandler => Parent?.NearestErrorHandler;
 
     public abstract void Activate();

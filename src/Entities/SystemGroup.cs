@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Calls its systems in order of adding. A system that throws is reported to the error handler, and the others
-/// have their turn; without a handler here or in a group above, the error goes to the caller.
+/// Calls its systems in the order in which they were added. An exception is passed to the error handler, and the other
+/// systems are still called. Without a handler here or in a parent group, it is thrown to the caller.
 /// </summary>
 public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, ICleanupSystem, ITearDownSystem
 {
@@ -13,10 +13,12 @@ public class SystemGroup : SwitchableSystem, IInitializeSystem, IExecuteSystem, 
     private readonly List<SwitchableSystem> m_SwitchableSystems = [];
     private readonly List<ISystem> m_Systems = [];
 
-    /// <summary>In order.</summary>
+    /// <summary>In the order in which they were added.</summary>
     public IReadOnlyList<ISystem> Systems => m_Systems;
 
-    /// <summary>Told of the systems that threw, here and in groups below without a handler of their own.</summary>
+    /// <summary>
+    /// Called for exceptions of systems in this group, and in child groups without a handler of their own.
+    /// </summary>
     public Action<ISystem, Exception>? ErrorHandler { get; set; }
 
     private protected override Action<ISystem, Exception>? NearestErrorHandler =>

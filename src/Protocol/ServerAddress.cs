@@ -1,11 +1,13 @@
 namespace Marrowick.Protocol;
 
-/// <summary>Where the game believes its server to be. What really listens there is settled at each start.</summary>
+/// <summary>Address under which the game looks for its server. Each start maps it to the real one.</summary>
 public static class ServerAddress
 {
-    /// <summary>Names ending like this never leave the machine.</summary>
+    /// <summary>Names that end in ".localhost" never leave the machine.</summary>
     public const string Host = "marrowick.localhost";
 
-    /// <summary>Every path of the game's calls lies below it. The player's id is kept under this very text.</summary>
+    /// <summary>
+    /// Prefix of all request paths. Also the key under which the player's id is stored, so do not change it.
+    /// </summary>
     public const string Api = $"http://{Host}/api";
 }

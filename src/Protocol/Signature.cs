@@ -3,15 +3,13 @@ using System.Text;
 
 namespace Marrowick.Protocol;
 
-/// <summary>
-/// What a call carries in its header "hash": shows that its body comes from the session that it names.
-/// </summary>
+/// <summary>Calculates the header "hash", which proves that a request's body belongs to its session.</summary>
 public static class Signature
 {
-    /// <summary>For a server and a game on one machine. Others are given their own.</summary>
+    /// <summary>Default for game and server on one machine. Other installations set their own.</summary>
     public const string LocalSalt = "q7VtXn2LcRz9HsYb4KmWf8DgTj3PaNu6EeQk5ZoMi1SxBvGh0CrJwUyFlA7dOp2I";
 
-    /// <summary>What game and server of this process sign with: the environment may give them their own.</summary>
+    /// <summary>The salt of this process, which an environment variable can override.</summary>
     public static string Salt =>
         Environment.GetEnvironmentVariable("MARROWICK_SALT") is { Length: > 0 } own ? own : LocalSalt;
 

@@ -42,6 +42,27 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void Everybody_sees_who_has_the_premium_pass_until_its_season_ends()
+    {
+        foreach (var player in new[] { "anna", "ben" })
+            Do(player, turn => Name(turn, player));
+        Do("ben", static turn =>
+        {
+            Profiles.ShowPass(turn, Calendar.FindRun(RunKind.Episode, turn.Now)!.Value.Id);
+            return true;
+        });
+        Score("ben", First, 1900);
+
+        Assert.Equal([DatedTags.Season], FindTags());
+        m_Turns.Clock.Advance(28 * Day);
+        Score("ben", First, 1900);
+        Assert.Empty(FindTags());
+
+        string[] FindTags() => Do(
+            "anna", turn => Leaderboards.Read(turn, Week(turn)).Single(row => row.Player.DisplayName == "ben").Player.SmpTag);
+    }
+
+    [Fact]
     public void Rivals_get_better_by_the_day_and_the_last_place_is_kept_for_the_prize()
     {
         Score("anna", First, 700);

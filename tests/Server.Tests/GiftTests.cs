@@ -115,7 +115,7 @@ public sealed class GiftTests : IDisposable
         Buy(5303);
 
         Assert.Equal((coins - 2000, before + 30), (Count(Coin), Count(Pearl)));
-        Assert.Empty(Take(Vaults.Show).VaultEventUpdates);
+        Assert.False(Take(Vaults.Show).VaultEventUpdates.Single().VaultEvent.Active);
         Assert.Throws<RefusedException>(() => Buy(5303));
         PassDays(14);
         Assert.Equal(0, Pearls());

@@ -157,7 +157,7 @@ public sealed class RuleTests : IDisposable
     {
         var level = new LevelPath(1, 4, 2);
         var parties = new PartyMaker(
-            Rules, level, StationsOf(level), static _ => 3, static guest => guest, hasLoot: false, PlayId).Make();
+            Rules, level, ChapterOf(level), static _ => 3, static guest => guest, hasLoot: false, PlayId).Make();
         var play = new LevelPlay { Level = level, StartedAt = Start, Parties = parties };
         var posy = Rules.Get<PartyTable>().Supplies.Single(static supply => supply.Id == 113).Levels[^1];
         var honest = PlayedShift.Of(parties, 8, seconds: 100);
@@ -308,9 +308,9 @@ public sealed class RuleTests : IDisposable
 
     private static Party[] MakeParties(LevelPath level, string playId) =>
         new PartyMaker(
-            Rules, level, StationsOf(level), levelOfSupply: _ => 1, static guest => guest, hasLoot: true, playId).Make();
+            Rules, level, ChapterOf(level), levelOfSupply: _ => 1, static guest => guest, hasLoot: true, playId).Make();
 
-    private static int[] StationsOf(LevelPath level) => Rules.Get<LevelTable>().FindChapter(level)!.StationIds;
+    private static ChapterRules ChapterOf(LevelPath level) => Rules.Get<LevelTable>().FindChapter(level)!;
 
     private static void Finish(Turn turn, LevelPath level, int points) =>
         Shifts.Finish(turn, new LevelPlay { Level = level }, new LevelResult(points, points, points, [], []));

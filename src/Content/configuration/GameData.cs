@@ -6,6 +6,11 @@ namespace Marrowick.Content;
 /// <summary>What designers and translators write in plain files: the tables and the texts of the game.</summary>
 internal sealed class GameData
 {
+    /// <summary>What screens look up by key: the colour, as red, green and blue, behind a new dish of the fish van.</summary>
+    private const string Settings = """
+        { "KeyValues": { "Cooking:Store:NewSupplyPurchase:BGTint:V10": { "Value": "166,227,196" } } }
+        """;
+
     private readonly IReadOnlyList<FeatureContent> m_Features;
     private readonly Configuration m_Configuration;
     private readonly GameTexts m_Texts;
@@ -30,7 +35,7 @@ internal sealed class GameData
     {
         Check(content);
         content.BuiltIn.Add("Factory_Strings", new TextAsset(m_Texts.WriteBuiltIn()));
-        content.BuiltIn.Add(GenericKeyValueConfigManager.kFileName, new TextAsset("""{"KeyValues": {}}"""));
+        content.BuiltIn.Add(GenericKeyValueConfigManager.kFileName, new TextAsset(Settings));
 
         var folder = Path.Combine(shippedFolder, "server");
         Directory.CreateDirectory(Path.Combine(folder, "texts"));

@@ -74,7 +74,7 @@ internal static class FontMaker
     /// <summary>Also tells each glyph its place.</summary>
     private static Texture Draw(LetterOutline[] outlines, Glyph[] glyphs)
     {
-        var storeys = Enumerable.Range(0, Engine.Font.Storeys).Select(_ => new SheetPacker(SheetWidth)).ToArray();
+        var storeys = Enumerable.Range(0, Engine.Font.Channels).Select(_ => new SheetPacker(SheetWidth)).ToArray();
         var areas = new Rect[glyphs.Length];
         var places = new int[glyphs.Length];
         foreach (var i in Enumerable.Range(0, glyphs.Length).OrderByDescending(i => glyphs[i].Shape.Height))

@@ -14,6 +14,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         ("gems", "icon-pearl"),
         ("stars_neighborhood1", "star-24"),
         (Energy, "icon-energy"),
+        ("icon_energy_large", "icon-energy"),
         ("icon_event_energy", "icon-event-energy"),
         ("icon_event_energy_large", "icon-event-energy"),
         ("ships_biscuits", "icon-biscuit"),

@@ -33,17 +33,19 @@ internal sealed class CurrencyBar
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
+    private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
     /// <param name="screen">Or a layer of it. What is added later lies over the bar.</param>
     /// <param name="offersRefill">The energy has a plus, which opens the window for that.</param>
     /// <param name="leadsToShop">The currencies have one too.</param>
     /// <param name="refill">Binds that plus to something else.</param>
+    /// <param name="venues">Restaurants whose stars a tap on the counter of stars lists.</param>
     public CurrencyBar(
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
-        Action<Button>? refill = null)
+        Action<Button>? refill = null, params int[] venues)
     {
-        (m_LeadsToShop, m_Refill) = (leadsToShop, refill);
+        (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
         m_Strip.Transform.AnchorMax = Vector2.One;
@@ -154,11 +156,39 @@ internal sealed class CurrencyBar
     /// <summary>In an event they are what that pays.</summary>
     private void AddStars(string name)
     {
-        var stars = AddBalance<StarsAutoUpdate>(name, "star-24", 124);
+        var width = m_Venues.Length > 0 ? 146 : 124;
+        var (place, view) = AddPlace<TopHud_Stars>(name, width);
+        var stars = place.Object.AddComponent<StarsAutoUpdate>();
+        stars.m_CountText = AddChip(place, name, "star-24", width, canAdd: false).Amount;
         stars.m_StarImage = m_Icons[name].GetComponent<Image>()!;
         stars.m_StarImage.KeepsAspect = true;
         var late = m_Icons[name].AddComponent<AsyncImageLAF>();
         (late.m_NewImageSlot, late.m_SizeImagesToNativeOnLoad) = (stars.m_StarImage, false);
+        if (m_Venues.Length > 0)
+            LetUnfold(place, view, width);
+    }
+
+    /// <summary>A tap on the stars shows those of each restaurant.</summary>
+    private void LetUnfold(Pane place, TopHud_Stars view, float width)
+    {
+        const float listWidth = 330, row = 46, air = 14, arrow = 20;
+        var folded = place.Layer("Folded");
+        folded.Picture("arrow-down", width - arrow, 22, 0.8f);
+        var unfolded = place.Layer("Unfolded");
+        unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
+        var list = unfolded.Card(new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 2 * air));
+        foreach (var (i, venue) in m_Venues.Index())
+        {
+            var y = air + i * row;
+            Pane.Localize(
+                list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 186, row)), $"venue:{venue}:name");
+            list.Picture("star-24", 224, y + row / 2, 0.72f);
+            var stars = list.Object.AddComponent<MapVenueStars>();
+            (stars.m_VenueId, stars.m_LabelOnScreen) =
+                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(240, y, 78, row)));
+        }
+        (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
+        place.Part("Touch", new Rect(0, 0, width, 44)).AsButton().onTapped.Calls(view, v => v.OnTapped);
     }
 
     private void AddEnergy(bool offersRefill)

@@ -26,4 +26,18 @@ internal sealed class KitContent() : FeatureContent("ui")
         build.BuiltIn.Add("ModalMotions", ModalMotions.Data);
         Fonts.AddTo(build.BuiltIn);
     }
+
+    /// <summary>Any amount may stand in a text, with the icon of its currency.</summary>
+    public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
+    {
+        // Whoever only checks the tables has no drawings.
+        foreach (var icons in check.Content.FindAll<TextSprites>())
+        {
+            foreach (var currency in check.RowsOf("currencies"))
+            {
+                if (!Array.Exists(icons.All, icon => icon.Name == currency!["name"]!.ToString()))
+                    check.Report(currency!, $"no drawing says data-text=\"{currency!["name"]}\"");
+            }
+        }
+    });
 }

@@ -29,6 +29,16 @@ internal partial class Pane
         return new Pane<Tile>(pane, tile);
     }
 
+    /// <summary>A large picture that code chooses. It fades over to the next one.</summary>
+    public AsyncImageLAF LateBanner(Rect place)
+    {
+        var before = Part("Before", place).Object.AddComponent<Image>();
+        (before.KeepsAspect, before.TakesRays) = (true, false);
+        var banner = LatePicture(place);
+        (banner.m_OldImageSlot, banner.m_ImageCrossFadeTime) = (before, 0.2f);
+        return banner;
+    }
+
     /// <summary>A picture that code chooses, as large as it fits into the place.</summary>
     public AsyncImageLAF LatePicture(Rect place)
     {

@@ -73,7 +73,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         stars.Hang(s_TopLeft, new Vector2(track.X, track.Y + track.Height / 2));
         foreach (var number in (int[])[1, 2, 3])
             AddStar(stars, number);
-        build.Get<LevelsContent>().Goals.Replace(stars, "star-24");
+        build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
 
         var (score, points) = AddScore(card, new Rect(80, 21, 66, 32));
         points.m_Text = score.Label("0", TextStyle.Number);

@@ -23,6 +23,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     /// <summary>Dishes come fitted into a box much larger than a slot.</summary>
     private const float OnTable = 0.34f;
 
+    /// <summary>A little wider than the dish on it, which fills its box.</summary>
+    private const float PlateSize = 1.6f, PlateDrop = 66;
+
+    /// <summary>Milliseconds for which dirty dishes stay on the table.</summary>
+    private const float ClearingTime = 1100;
+
     private const float SignSize = 0.6f;
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
@@ -30,7 +36,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     /// <summary>In these nobody thinks of anything, or asks for it.</summary>
     private static readonly CustomerState[] s_Quiet =
     [
-        CustomerState.Sleeping, CustomerState.Leaving, CustomerState.SpaActivity, CustomerState.NightclubActivity,
+        CustomerState.Sleeping, CustomerState.SpaActivity, CustomerState.NightclubActivity,
         CustomerState.PhotoBoothActivityWaiting, CustomerState.PhotoBoothActivityProcessing, CustomerState.PlayingArcade,
     ];
 
@@ -44,6 +50,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
 
     private readonly SceneObject m_Layout = SceneObject.Draft("Layout");
     private readonly List<SceneObject> m_Slots = [];
+
+    /// <summary>One in each slot, where a meal is shown.</summary>
+    private readonly List<SceneObject> m_Plates = [];
 
     public void Add()
     {
@@ -123,6 +132,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         picture.SortingOrder = Slots - number;
         dish.AddComponent<SpriteComponentView>().m_Component.renderer = picture;
         dish.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        if (shape.ShowsMeal)
+        {
+            dish.Tag = CustomerRequestLayoutUtils.kSupplyTag;
+            m_Plates.Add(AddPlate(slot));
+        }
 
         slot.AddComponent<Animator>().Data = bundle.Add($"request_slot_{number + 1}", new AnimatorData()
             .AddState("Rest", new ClipDraft(slot).Finish())
@@ -132,6 +146,20 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
                 .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));
         return slot;
+    }
+
+    /// <summary>It is seen on the table only: in a bubble there is no room for it.</summary>
+    private SceneObject AddPlate(SceneObject slot)
+    {
+        var plate = SceneObject.Draft("Plate", slot);
+        plate.Tag = CustomerRequestLayoutUtils.kPlateTag;
+        (plate.Transform.LocalPosition, plate.Transform.LocalScale) =
+            (new Vector3(0, -PlateDrop / Artwork.PixelsPerUnit, 0), new Vector3(0, 0, 1));
+        var picture = plate.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("supply-plate"), 0);
+        plate.AddComponent<LeavesAfterimage>().m_Picture = picture;
+        plate.IsActive = false;
+        return plate;
     }
 
     /// <summary>For what has been brought of an order that is served as a whole.</summary>
@@ -246,14 +274,15 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var states = new AnimatorData()
             .AddState("Empty", new ClipDraft(m_Layout).Finish())
-            .AddState("Think", new ClipDraft(m_Layout)
-                .Set(thought, shown => shown.IsActive, (0, true))
-                .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)).Finish())
             .AddState("Call", new ClipDraft(m_Layout)
                 .Set(call, shown => shown.IsActive, (0, true))
                 .Scale(call, (0, 0.25f), (100, 1.07f), (200, 1)).Finish());
         var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
         var eating = Enumerable.Range(0, Slots + 1).Select(count => Add($"Eat{count}", Eat(count))).ToArray();
+        var leaving = Enumerable.Range(0, Slots + 1).Select(count => Add($"Leave{count}", Clear(count))).ToArray();
+        var thinking = Enumerable.Range(0, Slots + 1).Select(count => Add($"Think{count}", Clear(count)
+            .Set(thought, shown => shown.IsActive, (0, true))
+            .Scale(thought, (0, 0), (350, 0), (500, 1.08f), (600, 1)))).ToArray();
 
         var view = m_Layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>();
         view.m_Component.animator = m_Layout.AddComponent<Animator>();
@@ -261,11 +290,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         view.m_Component.requestSpriteParents = [.. m_Slots];
         view.m_TriggerStateNames =
         [
-            new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
+            new() { trigger = CustomerState.ThinkingAboutRequest, states = thinking },
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
             new() { trigger = CustomerState.RequestingSomethingHeld, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
+            new() { trigger = CustomerState.Leaving, states = leaving },
             .. s_Quiet.Select(static state => new CustomerStateAnimatorTriggerStateName
             {
                 trigger = state, states = ["Empty"],
@@ -298,10 +328,26 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         var clip = new ClipDraft(m_Layout).Set(
             m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0));
         for (var i = 0; i < count; i++)
-            Serve(clip, m_Slots[i], count == 1 ? s_Plates[^1] : s_Plates[i]);
+            Serve(clip, m_Slots[i], PlateOf(i, count));
         return clip;
     }
 
-    private void Serve(ClipDraft clip, SceneObject slot, Vector2 plate) =>
+    /// <summary>Dirty dishes are still there for a moment.</summary>
+    private ClipDraft Clear(int count)
+    {
+        var clip = new ClipDraft(m_Layout);
+        for (var i = 0; i < (shape.ShowsMeal ? count : 0); i++)
+            clip.Scale(m_Slots[i], (0, OnTable), (ClearingTime, OnTable), (ClearingTime + 10, 0))
+                .Move(m_Slots[i], (0, Place(PlateOf(i, count))));
+        return clip;
+    }
+
+    private static Vector2 PlateOf(int index, int count) => count == 1 ? s_Plates[^1] : s_Plates[index];
+
+    private void Serve(ClipDraft clip, SceneObject slot, Vector2 plate)
+    {
         clip.Scale(slot, (0, shape.ShowsMeal ? OnTable : 0)).Move(slot, (0, Place(plate)));
+        if (shape.ShowsMeal)
+            clip.Scale(m_Plates[m_Slots.IndexOf(slot)], (0, PlateSize));
+    }
 }

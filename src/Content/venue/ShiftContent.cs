@@ -23,7 +23,10 @@ internal sealed class ShiftContent() : FeatureContent("venue")
         new TapMarks(bundle, art, kit).Add();
         new OrderBubbles(bundle, art, BubbleShape.Wide).Add();
         new OrderBubbles(build.Bundle(KitchenBundle), art, BubbleShape.Tall).Add();
-        bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig());
+        bundle.Add(AssetInBundle.kOrderInsertionConfigPath.name!, new OrderInsertionConfig
+        {
+            m_Insertions = [.. FindInsertions(build.Tables)],
+        });
         new KitchenTools(build.Bundle(KitchenBundle), kit).Add();
         new ServiceEffects(content, art, kit).Add();
         new KitchenTemplates(content, art).Add();
@@ -36,6 +39,16 @@ internal sealed class ShiftContent() : FeatureContent("venue")
 
     /// <summary>What the game has to know of a venue besides its tables.</summary>
     public void AddVenue(VenueClientData venue) => m_Venues.m_Venues = [.. m_Venues.m_Venues, venue];
+
+    /// <summary>They go into the first order.</summary>
+    private static IEnumerable<OrderInsertion> FindInsertions(Configuration tables) =>
+        from station in tables.RowsOf("stations")
+        let supplyId = (int?)station["server"]?["inserts"] ?? 0
+        where supplyId > 0
+        select new OrderInsertion
+        {
+            stationId = (int)station["id"]!, orderIdsBeforeInsertion = [], orderIdToInsert = supplyId,
+        };
 
     /// <summary>An empty path stands for the music of the venue.</summary>
     private static void AddSounds(SoundPlan sounds)

@@ -9,6 +9,9 @@ internal static class SpeechBubbles
 {
     private const string Prefix = "CharacterSpeechBubble_";
 
+    /// <summary>Pixels from the feet of a speaker to the middle of a bubble that hangs below them.</summary>
+    private const float BelowFeet = -62;
+
     /// <param name="drawing">Around its middle.</param>
     /// <param name="width">Of the room for the words, in pixels.</param>
     /// <param name="bundle">Takes the clips.</param>
@@ -30,18 +33,26 @@ internal static class SpeechBubbles
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
             (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
 
+        // Upside down it points up at the speaker's feet. The words are turned back.
+        var below = new Vector2(0, BelowFeet / Artwork.PixelsPerUnit - place.Y);
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
-        var said = new ClipDraft(bubble)
-            .Set(body, part => part.IsActive, (0, true), (2600, false))
-            .Scale(body, (0, 0), (150, 1.08f), (230, 1), (2450, 1), (2590, 0)).Finish();
+        var said = Say(1).Move(body, (0, Vector2.Zero)).Finish();
+        var saidBelow = Say(-1).Move(body, (0, below)).Finish();
         var animator = bubble.AddComponent<Animator>();
         animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()
             .AddState($"{Prefix}init", gone).AddState($"{Prefix}start", said)
-            .AddState($"{Prefix}start_bottom", said).AddState($"{Prefix}start_with_supply", said));
+            .AddState($"{Prefix}start_bottom", saidBelow).AddState($"{Prefix}start_with_supply", said));
         var component = speaker.AddComponent<SpeechBubbleSpeakerComponentView>().m_Component;
         (component.speakerType, component.text, component.animator) = (type, words, animator);
         if (showsDish)
             speaker.AddComponent<NodeComponentView>().m_Children = [AddCorner(body, width)];
+
+        ClipDraft Say(int side) => new ClipDraft(bubble)
+            .Set(body, part => part.IsActive, (0, true), (2600, false))
+            .Squash(
+                body, (0, default), (150, new(1.08f, 1.08f * side)), (230, new(1, side)), (2450, new(1, side)),
+                (2590, default))
+            .Squash(words, (0, new(1, side)));
     }
 
     private static SceneObject AddCorner(SceneObject body, float width)

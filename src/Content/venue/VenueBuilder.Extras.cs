@@ -17,6 +17,15 @@ internal sealed partial class VenueBuilder
             place.AddComponent<QuantityComponentView>();
             place.AddComponent<FullRefillStationComponentView>();
             AddTimerPlace(place);
+            var (clock, hot) = (AssetInBundle.kStationTimer, AssetInBundle.kStationBurnTimer);
+            place.AddComponent<AssetOverridesComponentView>().m_Component.overrides =
+            [
+                new()
+                {
+                    orignalBundle = clock.bundle, orignalName = clock.name, overrideBundle = hot.bundle,
+                    overrideName = hot.name,
+                },
+            ];
             AddLamp(place);
         });
         AddStockTemplate($"{name}_1", look, unit, places);

@@ -21,12 +21,23 @@ internal sealed partial class VenueBuilder
     /// <summary>Those in which the room has what is being added; none for all.</summary>
     private int[] m_Chapters = [];
 
+    /// <summary>Those in which it does not have it.</summary>
+    private int[] m_OtherChapters = [];
+
     /// <summary>All that is added meanwhile is seen in these chapters only, counted through all venues.</summary>
     public void InChapters(int[] chapters, Action furnish)
     {
         (var before, m_Chapters) = (m_Chapters, chapters);
         furnish();
         m_Chapters = before;
+    }
+
+    /// <summary>All that is added meanwhile is seen in all chapters but these.</summary>
+    public void ExceptInChapters(int[] chapters, Action furnish)
+    {
+        (var before, m_OtherChapters) = (m_OtherChapters, chapters);
+        furnish();
+        m_OtherChapters = before;
     }
 
     /// <summary>A place that stands elsewhere in some of the venue's chapters.</summary>
@@ -70,6 +81,8 @@ internal sealed partial class VenueBuilder
     {
         if (m_Chapters.Length > 0)
             thing.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_Chapters;
+        if (m_OtherChapters.Length > 0)
+            thing.AddComponent<VenueChapterDeactivatorComponentView>().m_Component.inactiveInChapters = m_OtherChapters;
     }
 
     /// <param name="hang">From the rail to the edge of a ticket.</param>

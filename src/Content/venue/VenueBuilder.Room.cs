@@ -143,13 +143,38 @@ internal sealed partial class VenueBuilder
         return room;
     }
 
+    /// <summary>A picture on the wall, of a dish as the player makes it by now.</summary>
+    /// <param name="looks">For each level of the dish.</param>
+    public void DishPicture(Vector2 at, float scale, int supplyId, params string[] looks)
+    {
+        foreach (var (i, look) in looks.Index())
+        {
+            var shown = Paint(m_Room, (look, at.X, at.Y, scale), m_Things).AddComponent<SupplyLevelActivatorComponentView>();
+            (shown.m_Component.supplyId, shown.m_Component.activeAtSupplyLevel) = (supplyId, i + 1);
+        }
+    }
+
+    /// <summary>A picture on the wall, of a dish on days on which somebody orders it, and of another one on all others.</summary>
+    public void DishOfTheDay(Vector2 at, int supplyId, (string Drawing, float Scale) dish, (string Drawing, float Scale) other)
+    {
+        Add(Paint(m_Room, (dish.Drawing, at.X, at.Y, dish.Scale), m_Things), isOrdered: true);
+        Add(Paint(m_Room, (other.Drawing, at.X, at.Y, other.Scale)), isOrdered: false);
+
+        void Add(SceneObject picture, bool isOrdered)
+        {
+            var shown = picture.AddComponent<SupplyOrderActivatorComponentView>().m_Component;
+            (shown.supplyId, shown.activeIfSupplyOrdered) = (supplyId, isOrdered);
+        }
+    }
+
     /// <summary>In front of all that the group has so far.</summary>
-    private SceneObject Paint(SceneObject group, (string Drawing, float X, float Y, float Scale) thing)
+    private SceneObject Paint(
+        SceneObject group, (string Drawing, float X, float Y, float Scale) thing, Artwork? art = null)
     {
         var made = Child(thing.Drawing, group, At(new Vector2(thing.X, thing.Y)));
         made.Transform.LocalScale = new Vector3(thing.Scale, thing.Scale, 1);
         var renderer = made.AddComponent<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingOrder) = (m_Fittings.SpriteOf(thing.Drawing), group.Children.Count);
+        (renderer.Sprite, renderer.SortingOrder) = ((art ?? m_Fittings).SpriteOf(thing.Drawing), group.Children.Count);
         ShowInChapters(made);
         return made;
     }

@@ -33,6 +33,34 @@ internal sealed partial class VenueBuilder
         kitchen.m_CartStationId = CartStation;
         AddShelfButtons(panel, kitchen);
         AddShelfThings(shelf, panel, kitchen);
+        AddShelfFloor(shelf);
+        AddShelfSpeaker(shelf, kitchen);
+    }
+
+    /// <summary>Nobody walks through the shelf, and what lies on it is reached from behind.</summary>
+    private static void AddShelfFloor(SceneObject shelf)
+    {
+        const int layer = 2;
+        var floor = Child("Floor", shelf);
+        floor.Layer = ObjectLayers.Named("Ignore Raycast");
+        var area = floor.AddComponent<BoxCollider>();
+        area.Size = new Vector2(ShelfWidth, ShelfHeight) / Artwork.PixelsPerUnit;
+        floor.AddComponent<Collider2DComponentView>().m_Component.collider = area;
+        floor.AddComponent<NavGridAgentComponentView>().m_Component.enabledBlockingLayersMask =
+            NavGrid.GetLayerMaskFromIndex(layer);
+        floor.AddComponent<NavGridLayerComponentView>().m_Component.layer = layer;
+        var behind = Child("Waypoint", floor, Offset(180, -ShelfHeight / 2 - 40));
+        behind.AddComponent<Waypoint2DComponentView>();
+        floor.AddComponent<Collider2DWaypointGroupComponentView>().m_ColliderWaypointViews =
+            [new() { collider = area, waypointObjects = [behind] }];
+    }
+
+    /// <summary>Its bubble hangs below it.</summary>
+    private void AddShelfSpeaker(SceneObject shelf, GalleryKitchen kitchen)
+    {
+        var speaker = kitchen.m_Speaker = Child("Speaker", shelf, Offset(-300, -ShelfHeight / 2 - 106));
+        speaker.AddComponent<SpeechBubbleAnchorComponentView>().m_Component.layoutPosition = SpeechBubbleAnchor.TOP;
+        SpeechBubbles.AddTo(speaker, ReactionType.Customer, m_InGame, "speech-guest", default, 200, m_SceneBundle);
     }
 
     private void AddShelfButtons(Pane panel, GalleryKitchen kitchen)
@@ -43,6 +71,7 @@ internal sealed partial class VenueBuilder
         Add("Path").onTapped.Calls(kitchen, k => k.TogglePath);
         Add("Fly").onTapped.Calls(kitchen, k => k.Fly);
         Add("Drag").onTapped.Calls(kitchen, k => k.ToggleDragging);
+        Add("Say").onTapped.Calls(kitchen, k => k.Say);
         Add("Brisko").SceneObject.AddComponent<FrenzyBoostComponentButton>();
         Add("Helper").SceneObject.AddComponent<HelperBoostTapComponentButton>();
         var swipe = Add("Swipe");
@@ -166,6 +195,7 @@ internal sealed partial class VenueBuilder
         var area = cell.AddComponent<CircleCollider>();
         area.Radius = 0.4f;
         cell.AddComponent<TappableComponentView>().m_Component.collider = area;
+        cell.AddComponent<NavigableComponentView>();
         var player = cell.AddComponent<TappedPurchasableAnimationPlayer>();
         (player.m_NextState, player.m_Animator) = (PurchasableState.Selected, cell.AddComponent<Animator>());
         player.m_Animator.Data = m_SceneBundle.Add("shelf_tap_clips", new AnimatorData()

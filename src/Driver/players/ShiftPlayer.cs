@@ -43,11 +43,13 @@ public abstract class ShiftPlayer(GameRun run)
         bool IsReported() => calls.CurrentFinishResponse is { } answer && answer != earlier;
     }
 
-    /// <summary>In a shift that has begun.</summary>
+    /// <summary>In a shift that has begun. If that ends sooner, he lets the rest of the time pass.</summary>
     public void Work(double seconds)
     {
-        for (var end = Runtime.Clock.GameTime + seconds; Runtime.Clock.GameTime < end;)
-            Act(run.Host.Scenes.Active!);
+        var (venue, end) = (run.Host.Scenes.Active!, Runtime.Clock.GameTime + seconds);
+        while (Runtime.Clock.GameTime < end && run.Host.Scenes.Active == venue)
+            Act(venue);
+        run.Wait(end - Runtime.Clock.GameTime);
     }
 
     /// <summary>Taps once and rests, or looks again in a moment.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Turns the shorter way round, unless it is relative.</summary>
+/// <summary>Rotates by the shorter way, unless it is relative.</summary>
 internal sealed class AngleTween(Transform target, Vector3 end, float seconds) : TargetTween<Transform, Vector3>(
     target, static t => t.LocalAngles, static (t, angles) => t.LocalAngles = angles, end, seconds)
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A field of one object that an animator moves.</summary>
+/// <summary>A field of one object that an animator changes.</summary>
 internal sealed class AnimatedField
 {
     private readonly EngineObject m_Owner;
@@ -10,7 +10,7 @@ internal sealed class AnimatedField
     private readonly int m_Part;
     private readonly bool m_IsAngle;
 
-    /// <summary>How the object was before any clip touched it.</summary>
+    /// <summary>Value before any clip changed it.</summary>
     private readonly ClipValue m_Rest;
 
     private AnimatedField(EngineObject owner, AnimatedMember member, ClipTrack track)
@@ -22,7 +22,7 @@ internal sealed class AnimatedField
             m_Rest.Numbers.X = m_Rest.Numbers[m_Part];
     }
 
-    /// <summary>Null, with a line in the log, when nothing below the animator fits.</summary>
+    /// <summary>Returns null, and logs the reason, when the clip's target does not exist below the animator.</summary>
     public static AnimatedField? Find(SceneObject root, ClipTrack track)
     {
         var target = track.Path.Length == 0 ? root : root.FindChild(track.Path);
@@ -42,7 +42,7 @@ internal sealed class AnimatedField
 
     public void WriteRest() => Write(m_Rest);
 
-    /// <param name="share">How much of the second value there is.</param>
+    /// <param name="share">Weight of the second value.</param>
     public ClipValue Mix(ClipValue a, ClipValue b, float share)
     {
         if (!m_Member.IsSmooth)

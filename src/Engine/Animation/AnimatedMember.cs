@@ -3,17 +3,17 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>A field or property that clips can set. Found once for each class.</summary>
+/// <summary>A field or property that clips can set. Looked up once per class.</summary>
 internal abstract class AnimatedMember
 {
     private static readonly ConcurrentDictionary<(Type, string), AnimatedMember?> s_Members = new();
 
-    /// <summary>What lies between two values is one too.</summary>
+    /// <summary>True when its values can be interpolated.</summary>
     public abstract bool IsSmooth { get; }
 
     private protected abstract bool IsSupported { get; }
 
-    /// <summary>Null when the class has no such member, or one that no clip can hold.</summary>
+    /// <summary>Returns null when the class has no such member, or one of a type that clips do not support.</summary>
     public static AnimatedMember? Find(Type owner, string name) =>
         s_Members.GetOrAdd((owner, name), static key => Search(key.Item1, key.Item2));
 

@@ -1,13 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>Moves fields of an object and of all below it over time. Written with a <see cref="ClipDraft"/>.</summary>
+/// <summary>
+/// Changes fields of an object and its descendants over time. Create it with a <see cref="ClipDraft"/>.
+/// </summary>
 public sealed class AnimationClip
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Length;
 
     public ClipTrack[] Tracks = [];
 
-    /// <summary>In order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public ClipEvent[] Events = [];
 }

@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Moves the fields of its object and of all below it by the states of its data. Poses are written in the animation
-/// stage of a frame. An object that was switched off and on begins anew.
+/// Plays the clips of its data's states on its object and the descendants. Runs in the animation stage of a frame.
+/// Starts from the beginning after the object was inactive.
 /// </summary>
 public sealed class Animator : Component, IMover
 {
-    /// <summary>For the layer: the first that has the state.</summary>
+    /// <summary>Searches all layers for the first that has the state.</summary>
     private const int AnyLayer = -1;
 
     [Authored] private AnimatorData? m_Data;
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>0 pauses.</summary>
     public float Speed = 1;
 
     private readonly HashSet<string> m_Triggers = [];
@@ -20,7 +20,7 @@ public sealed class Animator : Component, IMover
     private AnimatorRun[]? m_Runs;
     private bool m_BeginsAnew = true;
 
-    /// <summary>Another one begins at once.</summary>
+    /// <summary>Setting other data starts it at once.</summary>
     public AnimatorData? Data
     {
         get => m_Data;
@@ -31,7 +31,7 @@ public sealed class Animator : Component, IMover
         }
     }
 
-    /// <summary>All triggers and truth values by which the data can be led.</summary>
+    /// <summary>All triggers and flags of the data.</summary>
     public ReadOnlySpan<AnimatorParameter> Parameters =>
         m_Parameters ??= m_Data == null ? [] : [.. m_Data.Parameters];
 
@@ -39,13 +39,13 @@ public sealed class Animator : Component, IMover
         ? []
         : [.. m_Data.Layers.Select((layer, number) => new AnimatorRun(this, layer, number))];
 
-    /// <summary>The number by which a state can be named too.</summary>
+    /// <summary>Returns a hash by which a state can be named, too.</summary>
     public static int HashOf(string state) => state.Aggregate(17, static (hash, letter) => hash * 31 + letter);
 
-    /// <summary>Switches to a state before the call returns; its first pose is written in the same frame.</summary>
-    /// <param name="layer">−1: the first that has the state.</param>
-    /// <param name="normalisedTime">0 is the start, 1 the end.</param>
-    /// <param name="restarts">Otherwise a state that is current already just goes on.</param>
+    /// <summary>Switches to a state before the call returns; its first pose is applied in the same frame.</summary>
+    /// <param name="layer">−1 for the first layer that has the state.</param>
+    /// <param name="normalisedTime">From 0 for the start to 1 for the end.</param>
+    /// <param name="restarts">False continues a state that is already playing.</param>
     public void Play(string state, int layer = AnyLayer, float normalisedTime = 0, bool restarts = true)
     {
         if (!Play(run => run.Layer.Find(state), layer, normalisedTime, restarts))
@@ -63,16 +63,18 @@ public sealed class Animator : Component, IMover
     public bool Has(int hash, int layer = AnyLayer) =>
         Runs.Where((_, number) => layer == AnyLayer || layer == number).Any(run => run.Layer.Find(hash) is not null);
 
-    /// <summary>While states blend it is the one that fades out.</summary>
+    /// <summary>During a transition, this is the state that fades out.</summary>
     public AnimatorState? CurrentState(int layer = 0) => RunOf(layer)?.Current;
 
-    /// <summary>The one that fades in; none while nothing blends.</summary>
+    /// <summary>The state that fades in, or null when there is no transition.</summary>
     public AnimatorState? NextState(int layer = 0) => RunOf(layer)?.Next;
 
-    /// <summary>Of the current state: 1 is its end. It runs on behind that.</summary>
+    /// <summary>
+    /// Time in the current state as a fraction of its length. Grows beyond 1 in loops and at the end.
+    /// </summary>
     public float GetNormalisedTime(int layer = 0) => RunOf(layer)?.NormalisedTime ?? 0;
 
-    /// <summary>Events that are jumped over do not come.</summary>
+    /// <summary>Skips the events in between.</summary>
     public void SetNormalisedTime(float time, int layer = 0)
     {
         if (RunOf(layer) is { } run)
@@ -104,14 +106,14 @@ public sealed class Animator : Component, IMover
 
     public bool GetFlag(string name) => m_Flags.Contains(name);
 
-    /// <summary>Writes the pose before the call returns, not in the animation stage.</summary>
+    /// <summary>Applies the pose before the call returns, not in the animation stage.</summary>
     public void ShowNow()
     {
         foreach (var run in Runs)
             run.Show();
     }
 
-    /// <summary>Looks for its objects anew, after some were added, and begins anew.</summary>
+    /// <summary>Searches for the animated objects again, after some were added, and restarts.</summary>
     public void Rebind()
     {
         foreach (var run in m_Runs ?? [])
@@ -122,7 +124,7 @@ public sealed class Animator : Component, IMover
         if (!IsOn)
             return;
         Begin();
-        // Otherwise a clip that calls this would leave the plain object in the picture.
+        // Otherwise the unanimated object would be visible for one frame, if a clip event calls this.
         ShowNow();
     }
 
@@ -184,7 +186,7 @@ public sealed class Animator : Component, IMover
     {
         if (!CanUse())
             return true;
-        // Neighbours that are switched on earlier may choose a state: it must last.
+        // Another component may call this before the animator is enabled, which must not reset the state afterwards.
         Begin();
         for (var number = 0; number < Runs.Length; number++)
         {

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>When a transition is taken.</summary>
+/// <summary>Conditions of a transition.</summary>
 public enum AnimatorCondition
 {
-    /// <summary>The state has come to its end.</summary>
+    /// <summary>The clip of the state has ended.</summary>
     AtEnd,
 
-    /// <summary>The trigger was set; this uses it up.</summary>
+    /// <summary>The trigger is set; the transition resets it.</summary>
     Trigger,
     IsTrue,
     IsFalse,

@@ -1,20 +1,22 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The states of an <see cref="Animator"/> and the ways between them. Layers run side by side; each moves fields of its
-/// own.
+/// States of an <see cref="Animator"/> with the transitions between them. Layers run in parallel, and each must change
+/// other fields.
 /// </summary>
 public sealed class AnimatorData : DataAsset
 {
     public List<AnimatorLayer> Layers = [];
 
-    /// <summary>All that its transitions look at.</summary>
     public IEnumerable<AnimatorParameter> Parameters => Layers.SelectMany(layer => layer.Transitions)
         .Where(way => way.Condition != AnimatorCondition.AtEnd)
         .Select(way => new AnimatorParameter(way.Parameter, IsTrigger: way.Condition == AnimatorCondition.Trigger))
         .Distinct();
 
-    /// <summary>Adds a state to the last layer, at first to a new one. A layer begins with its first state.</summary>
+    /// <summary>
+    /// Adds a state to the last layer, creating the first layer if necessary. The first state of a layer is its initial
+    /// one.
+    /// </summary>
     public AnimatorData AddState(string name, AnimationClip clip, bool loops = false, float speed = 1)
     {
         if (Layers.Count == 0)
@@ -29,12 +31,12 @@ public sealed class AnimatorData : DataAsset
         return this;
     }
 
-    /// <param name="from">Empty: from every other state.</param>
-    /// <param name="blend">Milliseconds in which one state fades into the other.</param>
+    /// <param name="from">"" for every other state.</param>
+    /// <param name="blend">Duration of the transition in milliseconds.</param>
     public AnimatorData OnTrigger(string name, string to, string from = "", float blend = 0) =>
         AddTransition(AnimatorCondition.Trigger, name, to, from, blend);
 
-    /// <summary>As long as the truth value is the given one.</summary>
+    /// <summary>Adds a transition that is taken while the flag has the given value.</summary>
     public AnimatorData OnFlag(string name, bool value, string to, string from = "", float blend = 0) =>
         AddTransition(value ? AnimatorCondition.IsTrue : AnimatorCondition.IsFalse, name, to, from, blend);
 

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>States of which one is shown at a time. The first one is where it begins.</summary>
+/// <summary>A set of states, one of which is active at a time. Starts with the first one.</summary>
 public sealed class AnimatorLayer
 {
     public List<AnimatorState> States = [];
 
-    /// <summary>The first that fits is taken.</summary>
+    /// <summary>The first one whose condition holds is taken.</summary>
     public List<AnimatorTransition> Transitions = [];
 
     internal AnimatorState? Find(string name) => States.Find(state => state.Name == name);

@@ -1,5 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something by which code leads an animator.</summary>
-/// <param name="IsTrigger">Set once and used up; otherwise a truth value.</param>
+/// <summary>A parameter through which code controls an animator.</summary>
+/// <param name="IsTrigger">A trigger is reset when a transition uses it; other parameters are flags.</param>
 public readonly record struct AnimatorParameter(string Name, bool IsTrigger);

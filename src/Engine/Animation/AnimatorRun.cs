@@ -1,19 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>One layer of an animator at work.</summary>
+/// <summary>Playback of one layer of an animator.</summary>
 internal sealed class AnimatorRun
 {
-    /// <summary>States that lead to others at once, in one frame. Beyond that they lead in a circle.</summary>
+    /// <summary>Number of transitions in one frame after which they are assumed to be an endless loop.</summary>
     private const int LongestChain = 10;
 
-    /// <summary>Sums of frame lengths miss a round number by less than this.</summary>
+    /// <summary>Tolerance in seconds for rounding errors in sums of frame lengths.</summary>
     private const float Tolerance = 1e-5f;
 
     private readonly Animator m_Animator;
     private readonly int m_Number;
     private readonly List<AnimatedField> m_Fields = [];
 
-    /// <summary>For each state a track, or none, for each of the fields.</summary>
+    /// <summary>Clip tracks of each state, one per field; null for fields that the state does not change.</summary>
     private readonly Dictionary<AnimatorState, ClipTrack?[]> m_Tracks = [];
 
     private readonly (AnimatorTransition Way, AnimatorState To)[] m_Transitions;
@@ -25,16 +25,16 @@ internal sealed class AnimatorRun
     private int m_Entries;
     private int m_EntryFrame;
 
-    /// <summary>What fades out while the shown state fades in.</summary>
+    /// <summary>The state that fades out while the shown one fades in.</summary>
     private AnimatorState? m_Past;
 
-    /// <summary>In the time of its clip, with all passes.</summary>
+    /// <summary>In clip time, including all loops.</summary>
     private float m_PastTime;
 
     private float m_BlendTime;
     private float m_BlendLength;
 
-    /// <summary>Fields that the shown state does not move must go back to how they were.</summary>
+    /// <summary>Set after a change of state: fields that the new one does not animate must be reset.</summary>
     private bool m_IsFresh;
     private bool m_IsStale;
 
@@ -62,7 +62,7 @@ internal sealed class AnimatorRun
 
     public AnimatorState? Next => m_Past is null ? null : m_Shown;
 
-    /// <summary>1 is the end of the first pass; it runs on behind that.</summary>
+    /// <summary>1 at the end of the first loop; continues to grow after that.</summary>
     public float NormalisedTime
     {
         get
@@ -78,7 +78,7 @@ internal sealed class AnimatorRun
         }
     }
 
-    /// <param name="blend">Seconds in which the present state fades out.</param>
+    /// <param name="blend">Duration of the transition in seconds.</param>
     public void Enter(AnimatorState state, float blend = 0, float normalisedTime = 0)
     {
         var before = m_Shown;
@@ -92,7 +92,7 @@ internal sealed class AnimatorRun
         GoTo(normalisedTime);
         if (before is not null)
             m_Animator.Tell(listener => listener.StateLeft(m_Animator, before, m_Number));
-        // Whoever heard that may have gone on to another state.
+        // A listener may already have switched to another state.
         if (m_Entries == entry)
             m_Animator.Tell(listener => listener.StateEntered(m_Animator, state, m_Number));
     }
@@ -101,7 +101,7 @@ internal sealed class AnimatorRun
     {
         if (m_Shown is null)
             return;
-        // A state that was entered in this frame shows its beginning.
+        // A state shows its first pose in the frame in which it begins.
         var step = m_EntryFrame == clock.FrameNumber ? 0 : clock.FrameTime * m_Animator.Speed;
         Blend(step);
         for (var link = 0; GoOn(step) && TakeTransition(out var left); link++)
@@ -117,7 +117,7 @@ internal sealed class AnimatorRun
             Show();
     }
 
-    /// <summary>Writes the pose of this moment into the fields.</summary>
+    /// <summary>Applies the current pose to the fields.</summary>
     public void Show()
     {
         if (!m_IsStale || m_Shown is null)
@@ -137,7 +137,7 @@ internal sealed class AnimatorRun
         }
     }
 
-    /// <summary>Leaves the object as it was before any clip touched it.</summary>
+    /// <summary>Restores the fields to their values before any clip.</summary>
     public void End()
     {
         m_Entries++;
@@ -156,10 +156,10 @@ internal sealed class AnimatorRun
         return m_Fields.Count - 1;
     }
 
-    /// <summary>Without the events on the way.</summary>
+    /// <summary>Jumps to a time without calling the events in between.</summary>
     private void GoTo(float normalisedTime)
     {
-        // The end of a pass is that, not yet the start of the next.
+        // The exact end of a loop counts as its end, not as the start of the next.
         m_Passes = m_Shown!.Loops ? Math.Max(0, (int)MathF.Ceiling(normalisedTime) - 1) : 0;
         m_Time = (normalisedTime - m_Passes) * m_Shown.ClipLength;
         m_NextEvent = 0;
@@ -182,12 +182,12 @@ internal sealed class AnimatorRun
         m_IsFresh = true;
     }
 
-    /// <summary>Passes the time and calls the events in it.</summary>
-    /// <returns>False when one of them led to another state, or switched the animator off.</returns>
+    /// <summary>Advances the time and calls the events in between.</summary>
+    /// <returns>False when an event handler changed the state or disabled the animator.</returns>
     private bool GoOn(float step)
     {
         var (state, entry, length) = (m_Shown!, m_Entries, m_Shown!.Clip.Length);
-        // A state that stands at its end has shown it.
+        // A clip that has ended does not change any more.
         m_IsStale |= step != 0 && (state.Loops || m_Time < length);
         m_Time += step * state.Speed;
         while (true)
@@ -206,7 +206,7 @@ internal sealed class AnimatorRun
         }
     }
 
-    /// <param name="left">Time that passed behind the end of the state.</param>
+    /// <param name="left">Time that has passed since the end of the state.</param>
     private bool TakeTransition(out float left)
     {
         left = 0;

@@ -9,10 +9,10 @@ public sealed class AnimatorState
 
     public int Hash => Animator.HashOf(Name);
 
-    /// <summary>Seconds of one pass; never 0, so that one can divide by it.</summary>
+    /// <summary>Seconds of one loop; never 0, so that it can be a divisor.</summary>
     public float Length => Speed > 0 ? ClipLength / Speed : ClipLength;
 
-    /// <summary>The same in the time of its clip.</summary>
+    /// <summary>Length in clip time, before <see cref="Speed"/> is applied.</summary>
     internal float ClipLength => Clip.Length > 0 ? Clip.Length : 1;
 
     public override string ToString() => Name;

@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
-/// <summary>A way from one state to another.</summary>
+/// <summary>A transition between two states.</summary>
 public sealed class AnimatorTransition
 {
-    /// <summary>Empty: from every other state.</summary>
+    /// <summary>"" for every other state.</summary>
     public string From = "";
 
     public string To = "";
     public AnimatorCondition Condition;
 
-    /// <summary>The trigger or truth value that it looks at.</summary>
+    /// <summary>Name of the trigger or flag.</summary>
     public string Parameter = "";
 
-    /// <summary>Seconds in which one state fades into the other.</summary>
+    /// <summary>Duration of the transition in seconds.</summary>
     public float Blend;
 }

@@ -4,10 +4,10 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Writes a clip for an animator on one object, in key poses. Times are milliseconds. The parts that it moves are told
-/// apart by their names.
+/// Creates a clip from key poses, for an animator on one object. Times are in milliseconds. The animated parts need
+/// unique names.
 /// </summary>
-/// <param name="root">Carries the animator.</param>
+/// <param name="root">The object with the animator.</param>
 public sealed class ClipDraft(SceneObject root)
 {
     private static readonly string[] s_Parts = ["XR", "YG", "ZB", "WA"];
@@ -16,7 +16,7 @@ public sealed class ClipDraft(SceneObject root)
     private readonly List<ClipEvent> m_Events = [];
     private float m_Length;
 
-    /// <summary>Poses at equal distances, the first one at the start.</summary>
+    /// <summary>Creates poses at equal intervals, the first one at the start.</summary>
     public static Pose<TValue>[] Every<TValue>(float milliseconds, params ReadOnlySpan<TValue> values)
     {
         var poses = new Pose<TValue>[values.Length];
@@ -25,25 +25,25 @@ public sealed class ClipDraft(SceneObject root)
         return poses;
     }
 
-    /// <summary>Width and height alike.</summary>
+    /// <summary>Scales width and height equally.</summary>
     public ClipDraft Scale(SceneObject part, params ReadOnlySpan<Pose<float>> poses) =>
         Set(part.Transform, t => t.LocalScale, poses, (_, size) => new Vector3(size, size, 1));
 
-    /// <summary>Width and height apart.</summary>
+    /// <summary>Scales width and height separately.</summary>
     public ClipDraft Squash(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) =>
         Set(part.Transform, t => t.LocalScale, poses, (_, size) => new Vector3(size, 1));
 
-    /// <summary>Counted from where the part stands now.</summary>
+    /// <summary>Moves a part, relative to its current position.</summary>
     public ClipDraft Move(SceneObject part, params ReadOnlySpan<Pose<Vector2>> poses) =>
         part.Transform is CanvasTransform place
             ? Set(place, t => t.AnchoredPosition, poses, (start, way) => start + way)
             : Set(part.Transform, t => t.LocalPosition, poses, (start, way) => start + new Vector3(way, 0));
 
-    /// <summary>Degrees, against the clock, counted from how the part is turned now.</summary>
+    /// <summary>Rotates a part, relative to its current angle. In degrees, counter-clockwise.</summary>
     public ClipDraft Turn(SceneObject part, params ReadOnlySpan<Pose<float>> poses) =>
         Set(part.Transform, t => t.LocalAngles.Z, poses, (start, angle) => start + angle);
 
-    /// <summary>How opaque the part is: its group as a whole, or what it shows itself.</summary>
+    /// <summary>Changes the opacity of a part: of its group if it has one, else of its own graphic.</summary>
     public ClipDraft Fade(SceneObject part, params ReadOnlySpan<Pose<float>> poses)
     {
         if (part.GetComponent<CanvasGroup>() is { } group)
@@ -58,14 +58,15 @@ public sealed class ClipDraft(SceneObject root)
     }
 
     /// <summary>
-    /// Any field or property of a part, or one number of it: <c>Set(bar, b => b.FillAmount, (0, 0), (400, 1))</c>.
+    /// Changes any field or property of a part, or one component of it: <c>Set(bar, b => b.FillAmount, (0, 0), (400,
+    /// 1))</c>.
     /// </summary>
     public ClipDraft Set<TTarget, TValue>(
         TTarget target, Expression<Func<TTarget, TValue>> field, params ReadOnlySpan<Pose<TValue>> poses)
         where TTarget : EngineObject =>
         Set(target, field, poses, static (_, value) => value);
 
-    /// <summary>Calls a method of a component that stands beside the animator.</summary>
+    /// <summary>Calls a method of a component on the animator's object.</summary>
     public ClipDraft Call<TTarget>(float milliseconds, TTarget target, Func<TTarget, Action> method)
         where TTarget : Component =>
         Call(milliseconds, target, method(target), null);
@@ -75,7 +76,7 @@ public sealed class ClipDraft(SceneObject root)
         where TTarget : Component where TValue : notnull =>
         Call(milliseconds, target, method(target), argument);
 
-    /// <param name="milliseconds">At the least. By itself a clip ends with its last pose or call.</param>
+    /// <param name="milliseconds">Minimum length. By default a clip ends with its last pose or call.</param>
     public AnimationClip Finish(float milliseconds = 0) => new()
     {
         Length = Math.Max(milliseconds / 1000, m_Length),
@@ -92,7 +93,7 @@ public sealed class ClipDraft(SceneObject root)
         return this;
     }
 
-    /// <param name="toValue">Makes the value out of the one that the field has now and what the pose says.</param>
+    /// <param name="toValue">Calculates the value from the field's current one and the pose.</param>
     private ClipDraft Set<TTarget, TValue, TPose>(
         TTarget target, Expression<Func<TTarget, TValue>> field, ReadOnlySpan<Pose<TPose>> poses,
         Func<TValue, TPose, TValue> toValue) where TTarget : EngineObject

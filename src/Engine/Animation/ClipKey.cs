@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>A value that a <see cref="ClipTrack"/> reaches at some time.</summary>
+/// <summary>A value and the time at which a <see cref="ClipTrack"/> reaches it.</summary>
 public record struct ClipKey
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Time;
 
     public ClipValue Value;
 
-    /// <summary>The way to this key from the one before.</summary>
+    /// <summary>Easing from the previous key to this one.</summary>
     public Ease Ease;
 }

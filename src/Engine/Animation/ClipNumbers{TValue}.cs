@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Values of one type as the numbers of a clip.</summary>
+/// <summary>Converts values of one type to and from the numbers of a clip.</summary>
 internal static class ClipNumbers<TValue>
 {
     private static readonly (Delegate From, Delegate To, bool IsSmooth)? s_Ways = default(TValue) switch
@@ -19,7 +19,7 @@ internal static class ClipNumbers<TValue>
 
     public static bool IsSupported => s_Ways is not null;
 
-    /// <summary>What lies between two values is one too.</summary>
+    /// <summary>True when values can be interpolated.</summary>
     public static bool IsSmooth => s_Ways is { IsSmooth: true };
 
     public static Func<TValue, Vector4> From => (Func<TValue, Vector4>)Known.From;

@@ -2,25 +2,27 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What happens to one field during a clip. Before its first key and after its last it stands still.</summary>
+/// <summary>Values of one field during a clip. Constant before the first key and after the last.</summary>
 public sealed class ClipTrack
 {
-    /// <summary>Names from below the animator down; empty for its own object.</summary>
+    /// <summary>
+    /// Names of the objects from the animator to the target, separated by slashes; "" for the animator's own object.
+    /// </summary>
     public string Path = "";
 
-    /// <summary>The class of the component; empty for the object itself.</summary>
+    /// <summary>Class of the component; "" for the object itself.</summary>
     public string Component = "";
 
-    /// <summary>A field or property by name.</summary>
+    /// <summary>Name of the field or property.</summary>
     public string Field = "";
 
-    /// <summary>One number of a vector or colour, or −1 for all of it.</summary>
+    /// <summary>Index of the component of a vector or colour, or −1 for the whole value.</summary>
     public int Part = -1;
 
-    /// <summary>In order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public ClipKey[] Keys = [];
 
-    /// <param name="isSmooth">Values between two keys make sense; otherwise each holds until the next.</param>
+    /// <param name="isSmooth">False for values that cannot be interpolated: each holds until the next key.</param>
     internal ClipValue At(float time, bool isSmooth)
     {
         var next = 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Whatever a clip can put into a field: up to four numbers, or a sprite or another asset.</summary>
+/// <summary>Value of an animated field: up to four numbers, or a sprite or other asset.</summary>
 public record struct ClipValue
 {
     public Vector4 Numbers;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>How a value goes from its start to its end. In: slow at the start. Out: slow at the end.</summary>
+/// <summary>Easing curves. In: slow at the start. Out: slow at the end.</summary>
 public enum Ease
 {
     Linear,
@@ -26,10 +26,10 @@ public enum Ease
     OutCircular,
     InOutCircular,
 
-    /// <summary>Draws back before it starts.</summary>
+    /// <summary>Moves back a little before it starts.</summary>
     InBack,
 
-    /// <summary>Goes a little too far and returns.</summary>
+    /// <summary>Overshoots the end and returns.</summary>
     OutBack,
     InOutBack,
     InElastic,
@@ -39,6 +39,6 @@ public enum Ease
     OutBounce,
     InOutBounce,
 
-    /// <summary>Flares up to the end in one swing.</summary>
+    /// <summary>Identical to <see cref="OutQuadratic"/>.</summary>
     OutFlash,
 }

@@ -4,7 +4,9 @@ public static class Easing
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>Each family by the way it starts; the others follow. In the order of <see cref="Ease"/>.</summary>
+    /// <summary>
+    /// The ease-in function of each family, in the order of <see cref="Ease"/>. The other variants are derived from it.
+    /// </summary>
     private static readonly Func<float, float>[] s_Starts =
     [
         static t => 1 - MathF.Cos(t * MathF.PI / 2),
@@ -19,7 +21,7 @@ public static class Easing
         Bounce,
     ];
 
-    /// <summary>How much of the way is done after a share of the time, both 0 to 1. Some go beyond.</summary>
+    /// <summary>Returns the progress for a fraction of the time. Some curves leave the range from 0 to 1.</summary>
     public static float At(this Ease ease, float time)
     {
         time = Math.Clamp(time, 0, 1);
@@ -35,7 +37,7 @@ public static class Easing
         };
     }
 
-    /// <summary>Four jumps, each higher than the one before; the last one ends at the top.</summary>
+    /// <summary>Four bounces, each higher than the one before; the last one ends at 1.</summary>
     private static float Bounce(float t)
     {
         var rest = 1 - t;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>For components that want to know what the animator on their own object does.</summary>
+/// <summary>Receives state changes of the animator on the same object.</summary>
 public interface IAnimatorListener
 {
     void StateEntered(Animator animator, AnimatorState state, int layer);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Time in which nothing moves.</summary>
+/// <summary>A pause within a sequence.</summary>
 internal sealed class Interval(float seconds) : Tween
 {
     private protected override float Length { get; } = Math.Max(0, seconds);

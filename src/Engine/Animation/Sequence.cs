@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Tweens one after another or side by side. Each reads its start values when its turn comes. What is put into a
-/// sequence runs by itself no longer.
+/// Plays tweens one after another or in parallel. Each reads its start value when its turn comes. A tween in a sequence
+/// no longer runs by itself.
 /// </summary>
 public sealed class Sequence : Tween
 {
-    /// <summary>In the order of their times.</summary>
+    /// <summary>Sorted by start time.</summary>
     private readonly List<(double Time, Tween Tween)> m_Parts = [];
 
     private double m_Length;
@@ -17,10 +17,10 @@ public sealed class Sequence : Tween
 
     private protected override float Length => (float)m_Length;
 
-    /// <summary>Begins when all others have ended.</summary>
+    /// <summary>Starts a tween when all others have ended.</summary>
     public Sequence Append(Tween tween) => Insert((float)m_Length, tween);
 
-    /// <summary>Begins together with the part that was added last.</summary>
+    /// <summary>Starts a tween together with the one that was added last.</summary>
     public Sequence Join(Tween tween) => Insert((float)m_LastTime, tween);
 
     public Sequence Insert(float seconds, Tween tween)
@@ -35,7 +35,7 @@ public sealed class Sequence : Tween
 
     public Sequence AppendInterval(float seconds) => Append(new Interval(seconds));
 
-    /// <summary>Not called while the sequence goes back.</summary>
+    /// <summary>Calls an action after everything so far. Not called while the sequence plays backwards.</summary>
     public Sequence AppendCall(Action action) => Append(new Interval(0).OnEnd(action));
 
     public Sequence InsertCall(float seconds, Action action) => Insert(seconds, new Interval(0).OnEnd(action));

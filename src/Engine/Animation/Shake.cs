@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Throws a value of a placement about and brings it back to where it was.</summary>
+/// <summary>Shakes a value of a transform, and restores it at the end.</summary>
 internal sealed class Shake : Tween
 {
     private readonly Transform m_Target;
@@ -31,7 +31,8 @@ internal sealed class Shake : Tween
     {
         m_Rest = m_Read(m_Target);
         var shakes = Runtime.Tweens.Shakes;
-        // Another one is still at it, or was stopped half way, and nobody has put the object right since.
+        // Uses the rest value of another shake that is still running, or was stopped on the way without the value being
+        // reset.
         if (shakes.Find(shake => IsLike(shake) && shake.m_Shown == m_Rest) is { } before)
             m_Rest = before.m_Rest;
         shakes.RemoveAll(shake => shake == this || shake.HasLostTarget || IsLike(shake) && !shake.IsAlive);
@@ -52,10 +53,10 @@ internal sealed class Shake : Tween
 
     private bool IsLike(Shake other) => other.m_Target == m_Target && other.m_Read == m_Read;
 
-    /// <summary>From side to side, each time turned a little by chance.</summary>
+    /// <summary>Chooses random offsets that alternate between opposite sides.</summary>
     private void ChooseWay(RandomSource random)
     {
-        // Along a single axis a turned way would often be no way at all.
+        // With only one axis, a random angle could leave hardly any movement.
         var isFlat = m_Form.Strength.X != 0 && m_Form.Strength.Y != 0;
         var turn = random.Range(0, MathF.Tau);
         for (var i = 1; i < m_Offsets.Length - 1; i++)

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Leads a value of some target. It ends silently with the target.</summary>
+/// <summary>Tweens a value of an object. Ends silently when the object is destroyed.</summary>
 internal class TargetTween<TTarget, TValue>(
     TTarget target, Func<TTarget, TValue> read, Action<TTarget, TValue> write, TValue end, float seconds)
     : Tween<TValue>(end, seconds) where TValue : struct

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Something that runs over time: a value on its way, or a <see cref="Sequence"/> of others. It begins in the animation
-/// stage of the frame that made it. Options are set before that; afterwards it is the handle to what runs.
+/// An animation by code: a changing value, or a <see cref="Sequence"/> of tweens. It starts in the animation stage of
+/// the frame in which it was created. Set options before that.
 /// </summary>
 public abstract class Tween
 {
-    /// <summary>Sums of frame lengths miss a round number by less than this.</summary>
+    /// <summary>Tolerance in seconds for rounding errors in sums of frame lengths.</summary>
     private protected const double Tolerance = 1e-5;
 
     private readonly int m_FirstFrame = Runtime.Clock.FrameNumber;
@@ -32,33 +32,34 @@ public abstract class Tween
 
     private protected Tween() => Runtime.Tweens.Add(this);
 
-    /// <summary>False after its end, however that came. A part of a sequence lives as long as that.</summary>
+    /// <summary>
+    /// False after its end or when it was stopped. In a sequence, true as long as the sequence is alive.
+    /// </summary>
     public bool IsAlive => !m_IsOver && !HasLostTarget && m_Sequence is not { IsAlive: false };
 
     public bool IsPaused { get; private set; }
 
     public bool IsPlaying => IsAlive && !IsPaused;
 
-    /// <summary>Seconds with all repeats; infinite for an endless one.</summary>
+    /// <summary>Seconds including all repeats; infinite for an endless one.</summary>
     public float TimeLeft => IsAlive ? (float)(Total - m_Time) : 0;
 
     internal object? Name { get; private set; }
 
-    /// <summary>Part of a sequence, which moves it on.</summary>
     internal bool IsInSequence => m_Sequence is not null;
 
-    /// <summary>Inside a sequence it can be run again afterwards.</summary>
+    /// <summary>Reset when its sequence plays it again.</summary>
     internal bool HasEnded { get; private set; }
 
-    /// <summary>Seconds of the delay and all passes.</summary>
+    /// <summary>Seconds of the delay and all repeats.</summary>
     internal double Total => m_IsEndless ? double.PositiveInfinity : m_Delay + (double)Length * m_Passes;
 
     private protected virtual bool HasLostTarget => m_Owner is { IsGone: true };
 
-    /// <summary>Seconds of one pass.</summary>
+    /// <summary>Seconds of one repeat.</summary>
     private protected abstract float Length { get; }
 
-    /// <summary>Any value that can be read and written: a number, a vector or a colour.</summary>
+    /// <summary>Tweens any value that can be read and written: a number, vector or colour.</summary>
     public static Tween<TValue> Value<TValue>(Func<TValue> read, Action<TValue> write, TValue end, float seconds)
         where TValue : struct =>
         new TargetTween<(Func<TValue> Read, Action<TValue> Write), TValue>(
@@ -71,7 +72,7 @@ public abstract class Tween
         return this;
     }
 
-    /// <param name="curve">From 0 to 1 in time.</param>
+    /// <param name="curve">Progress over time, both from 0 to 1.</param>
     public Tween WithEase(Curve curve)
     {
         m_Curve = curve;
@@ -84,7 +85,9 @@ public abstract class Tween
         return this;
     }
 
-    /// <param name="goesBack">Every other pass runs backwards; otherwise each begins anew.</param>
+    /// <param name="goesBack">
+    /// Plays every second repeat backwards; otherwise each starts again from the beginning.
+    /// </param>
     public Tween Repeat(int passes, bool goesBack = false)
     {
         m_Passes = Math.Max(1, passes);
@@ -99,28 +102,28 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Runs on when the time scale slows the game down.</summary>
+    /// <summary>Ignores the time scale.</summary>
     public Tween InRealTime()
     {
         m_IsInRealTime = true;
         return this;
     }
 
-    /// <summary>For <see cref="Tweens.Kill"/>. Equal names mean the same.</summary>
+    /// <summary>Sets a name for <see cref="Tweens.Kill"/>. Names are compared with Equals.</summary>
     public Tween Named(object name)
     {
         Name = name;
         return this;
     }
 
-    /// <summary>Ends silently with that object.</summary>
+    /// <summary>Ends silently when this object is destroyed.</summary>
     public Tween BoundTo(EngineObject owner)
     {
         m_Owner = owner;
         return this;
     }
 
-    /// <summary>After the delay.</summary>
+    /// <summary>Called after the delay.</summary>
     public Tween OnBegin(Action action)
     {
         m_Begun += action;
@@ -139,21 +142,21 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Only when it has come to its end by itself or by <see cref="Finish"/>.</summary>
+    /// <summary>Called when it reaches the end, also by <see cref="Finish"/>, but not when it is stopped.</summary>
     public Tween OnEnd(Action action)
     {
         m_Ended += action;
         return this;
     }
 
-    /// <summary>Stops where it is. Nothing that was to follow comes.</summary>
+    /// <summary>Stops at the current value, without any further callbacks.</summary>
     public void Kill() => m_IsOver = true;
 
     public void Pause() => IsPaused = true;
 
     public void Resume() => IsPaused = false;
 
-    /// <summary>Goes to the end now; an endless one to the end of its pass.</summary>
+    /// <summary>Jumps to the end; an endless one to the end of the current repeat.</summary>
     public void Finish()
     {
         if (!IsAlive)
@@ -170,7 +173,7 @@ public abstract class Tween
     {
         if (!IsPlaying)
             return;
-        // What was made in this frame has not seen any of its time.
+        // A tween created in this frame starts at 0.
         var step = clock.FrameNumber == m_FirstFrame ? 0 : m_IsInRealTime ? clock.UnscaledFrameTime : clock.FrameTime;
         MoveTo(m_Time + step);
     }
@@ -182,7 +185,7 @@ public abstract class Tween
         m_Sequence = sequence;
     }
 
-    /// <summary>Goes to a moment of its time, forwards or, in a sequence that goes back, backwards.</summary>
+    /// <summary>Moves to a time: forwards or, in a sequence that plays backwards, backwards.</summary>
     internal void MoveTo(double time)
     {
         if (!IsAlive)
@@ -211,7 +214,7 @@ public abstract class Tween
             End();
     }
 
-    /// <summary>Back to the start, to run once more.</summary>
+    /// <summary>Returns to the start, to be played again.</summary>
     internal void Rewind()
     {
         m_Time = m_Pass = 0;
@@ -221,10 +224,10 @@ public abstract class Tween
         m_HasBegun = false;
     }
 
-    /// <summary>Reads what it starts from.</summary>
+    /// <summary>Reads the start value.</summary>
     private protected virtual void Begin() { }
 
-    /// <param name="share">Of one pass; some eases go beyond 0 and 1.</param>
+    /// <param name="share">Progress within one repeat. Some easing curves leave the range from 0 to 1.</param>
     private protected abstract void Show(float share);
 
     private void End()
@@ -235,12 +238,12 @@ public abstract class Tween
         Guard.Raise(m_Ended);
     }
 
-    /// <param name="time">Without the delay.</param>
+    /// <param name="time">Time after the delay.</param>
     private void ShowAt(double time)
     {
         var length = Length;
         var last = m_IsEndless ? int.MaxValue : m_Passes - 1;
-        // Without any length an endless one makes a pass a frame.
+        // An endless tween of length 0 completes one repeat per frame.
         var pass = length > 0 ? (int)Math.Min(time / length, last) : m_IsEndless ? m_Pass + 1 : last;
         while (m_Pass < pass && IsAlive)
         {

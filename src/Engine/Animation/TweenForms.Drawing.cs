@@ -34,7 +34,7 @@ public static partial class TweenForms
     public static Tween<Vector2> TweenSize(this CanvasTransform target, Vector2 end, float seconds) =>
         Make(target, static t => t.Size, static (t, value) => t.Size = value, end, seconds);
 
-    /// <summary>0 to 1, from left to right and from bottom to top.</summary>
+    /// <summary>Tweens from 0 to 1, from left to right and from bottom to top.</summary>
     public static Tween<Vector2> TweenPosition(this ScrollView target, Vector2 end, float seconds) =>
         Make(target, static t => t.Position, static (t, value) => t.Position = value, end, seconds);
 

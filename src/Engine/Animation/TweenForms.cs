@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The values that are tweened most.</summary>
+/// <summary>Extension methods for the values that are tweened most.</summary>
 public static partial class TweenForms
 {
     public static Tween<Vector3> TweenPosition(this Transform target, Vector3 end, float seconds) =>
@@ -14,12 +14,13 @@ public static partial class TweenForms
     public static Tween<Vector3> TweenScale(this Transform target, Vector3 end, float seconds) =>
         Make(target, static t => t.LocalScale, static (t, value) => t.LocalScale = value, end, seconds);
 
-    /// <summary>In x and y alike; z stays 1.</summary>
+    /// <summary>Scales x and y equally; z becomes 1.</summary>
     public static Tween<Vector3> TweenScale(this Transform target, float end, float seconds) =>
         target.TweenScale(new Vector3(end, end, 1), seconds);
 
     /// <summary>
-    /// Local degrees, the shorter way round. Relative ones turn all the way: by 360 for ever, something spins.
+    /// Rotates to local degrees, by the shorter way. A relative rotation is not shortened: repeating 360 makes an
+    /// object spin.
     /// </summary>
     public static Tween<Vector3> TweenAngles(this Transform target, Vector3 end, float seconds) =>
         new AngleTween(target, end, seconds);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>How values of one type are added and mixed.</summary>
+/// <summary>Addition and interpolation for one type of value.</summary>
 internal static class TweenValue<TValue>
 {
     private static readonly (Delegate Add, Delegate Mix) s_Ways = default(TValue) switch
@@ -16,7 +16,7 @@ internal static class TweenValue<TValue>
 
     public static readonly Func<TValue, TValue, TValue> Add = (Func<TValue, TValue, TValue>)s_Ways.Add;
 
-    /// <summary>0 gives the first, 1 the second; shares beyond them go on.</summary>
+    /// <summary>Interpolates: 0 returns the first value, 1 the second. Extrapolates beyond that.</summary>
     public static readonly Func<TValue, TValue, float, TValue> Mix = (Func<TValue, TValue, float, TValue>)s_Ways.Mix;
 
     private static (Delegate Add, Delegate Mix) Ways<T>(Func<T, T, T> add, Func<T, T, float, T> mix) => (add, mix);

@@ -1,6 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>All tweens that run.</summary>
 public sealed class Tweens
 {
     private readonly Clock m_Clock;
@@ -8,23 +7,24 @@ public sealed class Tweens
 
     internal Tweens(Clock clock) => m_Clock = clock;
 
-    /// <summary>Shakes use a chance of their own, so that the game's row of numbers stays as it is.</summary>
+    /// <summary>Separate generator for shakes, so that they do not affect the game's random numbers.</summary>
     internal RandomSource Random { get; } = new();
 
-    /// <summary>Those that may have left their targets away from where these belong.</summary>
+    /// <summary>Shakes that may have left their targets away from their rest values.</summary>
     internal List<Shake> Shakes { get; } = [];
 
-    /// <summary>Stops all of that name where they are. Parts of sequences go by their sequence.</summary>
+    /// <summary>
+    /// Stops all tweens with this name at their current values. Tweens in a sequence are found by the sequence's name.
+    /// </summary>
     public void Kill(object name) => FindAll(name).ForEach(static tween => tween.Kill());
 
-    /// <summary>Whether one of that name exists.</summary>
     public bool Has(object name) => FindAll(name).Count > 0;
 
     internal void Add(Tween tween) => m_Tweens.Add(tween);
 
     internal void Run()
     {
-        // Those that begin meanwhile wait for the next frame.
+        // Tweens that are created meanwhile start in the next frame.
         var count = m_Tweens.Count;
         for (var i = 0; i < count; i++)
         {

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Leads a value from where it is when the tween begins to an end.</summary>
+/// <summary>Tweens a value from what it is at the start to an end value.</summary>
 public abstract class Tween<TValue> : Tween where TValue : struct
 {
     private readonly TValue m_Way;
@@ -18,14 +18,14 @@ public abstract class Tween<TValue> : Tween where TValue : struct
 
     private protected override float Length => m_Length;
 
-    /// <summary>Starts here, not where the value is.</summary>
+    /// <summary>Starts at this value instead of the current one.</summary>
     public Tween<TValue> From(TValue start)
     {
         m_Given = start;
         return this;
     }
 
-    /// <summary>The end is counted from the start.</summary>
+    /// <summary>Adds the end value to the start value.</summary>
     public Tween<TValue> Relative()
     {
         m_IsRelative = true;
@@ -42,7 +42,7 @@ public abstract class Tween<TValue> : Tween where TValue : struct
         m_End = m_IsRelative ? TweenValue<TValue>.Add(m_Start, m_Way) : EndFrom(m_Start, m_Way);
     }
 
-    /// <summary>For values that have several ways to one end.</summary>
+    /// <summary>Adjusts the end value for types such as angles, where several values mean the same.</summary>
     private protected virtual TValue EndFrom(TValue start, TValue end) => end;
 
     private protected override void Show(float share) => Write(TweenValue<TValue>.Mix(m_Start, m_End, share));

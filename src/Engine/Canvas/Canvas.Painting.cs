@@ -4,7 +4,7 @@ public sealed partial class Canvas
 {
     internal override void Fill(VertexBatch batch)
     {
-        // What holds above counts for a part too that is drawn in another place.
+        // Alpha and clips of the ancestors apply, too, when a part is drawn on its own.
         var alpha = 1f;
         var clips = 0;
         for (var o = SceneObject.Parent; o is not null; o = o.Parent)
@@ -24,7 +24,7 @@ public sealed partial class Canvas
             batch.PopClip();
     }
 
-    /// <param name="alpha">Of everything there together.</param>
+    /// <param name="alpha">Combined alpha of all ancestors.</param>
     private void Paint(SceneObject owner, VertexBatch batch, float alpha)
     {
         if (!owner.IsActiveInTree)

@@ -3,16 +3,16 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Shows the elements below it as one thing: in front of and behind others as a whole. A canvas that fills the screen
-/// places itself; its size is the screen's in units that keep <see cref="ReferenceSize"/> visible.
+/// Draws the elements below it as one unit, in front of or behind other things. A canvas that fills the screen
+/// positions itself; its units are scaled so that <see cref="ReferenceSize"/> is always visible.
 /// </summary>
 /// <remarks>
-/// Below another canvas it is a part of that, which can be switched off and, with <see cref="HasOwnOrder"/>, lifted
-/// before or behind other things.
+/// A canvas below another one is a part of it that can be disabled and, with <see cref="HasOwnOrder"/>, be drawn before
+/// or behind other things.
 /// </remarks>
 public sealed partial class Canvas : Renderer
 {
-    /// <summary>Units of a canvas that a sprite of one unit of the world fills.</summary>
+    /// <summary>Canvas units covered by a sprite that is one world unit large.</summary>
     public const float UnitsPerWorldUnit = 100;
 
     private static readonly Vector2 s_CommonSize = new(1000, 750);
@@ -22,7 +22,7 @@ public sealed partial class Canvas : Renderer
     [Authored] private float m_Distance = 10;
     [Authored] private Vector2 m_ReferenceSize = s_CommonSize;
 
-    /// <summary>For one below another canvas: its sorting layer and order hold, not its place in the tree.</summary>
+    /// <summary>Draws a nested canvas by its own sorting layer and order instead of its position in the tree.</summary>
     public bool HasOwnOrder;
 
     public CanvasMode Mode
@@ -35,7 +35,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>The only one that sees a canvas of <see cref="CanvasMode.Camera"/>.</summary>
+    /// <summary>The only camera that shows a canvas of <see cref="CanvasMode.Camera"/>.</summary>
     public Camera? Camera
     {
         get => m_Camera;
@@ -46,7 +46,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>From the camera, in units of the world.</summary>
+    /// <summary>Distance from the camera in world units.</summary>
     public float Distance
     {
         get => m_Distance;
@@ -57,7 +57,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>The least that a canvas on the screen is wide and high.</summary>
+    /// <summary>Smallest width and height of a canvas that fills the screen.</summary>
     public Vector2 ReferenceSize
     {
         get => m_ReferenceSize;
@@ -68,7 +68,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>Pixels of the screen for each unit; 1 in the world.</summary>
+    /// <summary>Screen pixels per canvas unit; 1 for a canvas in the world.</summary>
     public float ScaleFactor
     {
         get
@@ -95,7 +95,7 @@ public sealed partial class Canvas : Renderer
     public override Box Bounds => new Box(new Vector3(Transform.Rect.Min, 0), new Vector3(Transform.Rect.Max, 0))
         .Transform(Transform.LocalToWorld);
 
-    /// <summary>Through which fingers reach it; none for an overlay.</summary>
+    /// <summary>Camera that converts pointer positions; null for an overlay.</summary>
     public Camera? EventCamera
     {
         get
@@ -107,7 +107,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>The one whose place in the order of drawing counts for everything on this one.</summary>
+    /// <summary>The canvas whose drawing order applies to everything on this one.</summary>
     internal Canvas DrawnWith
     {
         get
@@ -119,7 +119,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>None for an overlay.</summary>
+    /// <summary>Null for an overlay.</summary>
     private Camera? ScreenCamera => m_Mode == CanvasMode.Camera && m_Camera != null ? m_Camera : null;
 
     private Rect ScreenArea
@@ -135,7 +135,7 @@ public sealed partial class Canvas : Renderer
 
     internal override bool NeedsRectangle => true;
 
-    /// <summary>Before anything below it comes up and asks for its size.</summary>
+    /// <summary>Sets its size before its descendants are created and ask for it.</summary>
     protected internal override void Created()
     {
         SceneObject.Host.Canvases.Add(this);
@@ -155,11 +155,11 @@ public sealed partial class Canvas : Renderer
         return base.IsSeenBy(camera) && (root.m_Mode == CanvasMode.World || root.ScreenCamera == camera);
     }
 
-    /// <summary>Its place among everything that the camera draws.</summary>
+    /// <summary>Position in the camera's drawing order.</summary>
     internal UInt128 DrawingKey(Camera? camera) =>
         Engine.Drawing.KeyOf(this, camera, camera is null ? default : camera.View.FromWorld);
 
-    /// <summary>Takes the place and size that its part of the screen has now.</summary>
+    /// <summary>Updates position and size to the current screen.</summary>
     internal void FollowScreen()
     {
         if (m_Mode == CanvasMode.World || !IsAlive || Root != this)
@@ -180,7 +180,7 @@ public sealed partial class Canvas : Renderer
         }
     }
 
-    /// <summary>Pixels for a unit of a common canvas.</summary>
+    /// <summary>Returns screen pixels per unit for a canvas of the default reference size.</summary>
     internal static float CommonScaleOf(Display display) =>
         ScaleFor(new Vector2(display.Size.Width, display.Size.Height), s_CommonSize);
 

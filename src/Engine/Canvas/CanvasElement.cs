@@ -1,29 +1,29 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something visible on a canvas. Elements are drawn depth first, siblings in order.</summary>
+/// <summary>A visible part of a canvas. Elements are drawn depth first, siblings in order.</summary>
 public abstract class CanvasElement : CanvasComponent
 {
     [Authored] private Colour m_Colour = Colour.White;
     [Authored] private Material? m_Material;
 
-    /// <summary>Whether it stops what a finger does. Clear ones do it too.</summary>
+    /// <summary>Blocks pointer events from what lies behind. Applies to transparent elements, too.</summary>
     public bool TakesRays = true;
 
     private readonly Shape m_Shape = new();
     private Rect m_FilledRect;
     private bool m_IsFilled;
 
-    /// <summary>Multiplied into everything that it shows.</summary>
+    /// <summary>Multiplied with everything that the element draws.</summary>
     public virtual Colour Colour
     {
         get => m_Colour;
         set => m_Colour = value;
     }
 
-    /// <summary>Multiplied in too: for what comes and goes, such as the look of a pressed button.</summary>
+    /// <summary>Multiplied with the colour, for temporary effects such as the look of a pressed button.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
-    /// <summary>None: the plain material.</summary>
+    /// <summary>Null for the default material.</summary>
     public Material? Material
     {
         get => m_Material;
@@ -31,19 +31,19 @@ public abstract class CanvasElement : CanvasComponent
     }
 
     /// <summary>
-    /// Adds what is to be seen, in the space of the rectangle: its pivot is the origin. Called before the next picture
-    /// when the rectangle has another size, or after <see cref="MarkShape"/>.
+    /// Creates the mesh, in the space of the rectangle with its pivot as the origin. Called before the next picture
+    /// when the size of the rectangle has changed, or after <see cref="MarkShape"/>.
     /// </summary>
-    /// <param name="shape">Empty, and set to draw with <see cref="Material"/>.</param>
+    /// <param name="shape">Empty, with <see cref="Material"/> already set.</param>
     protected abstract void Fill(Shape shape);
 
-    /// <summary>White for an element that brings its colour into the shape itself.</summary>
+    /// <summary>Colour applied while drawing; white for an element that puts its colour into the mesh.</summary>
     private protected virtual Colour ShapeColour => m_Colour;
 
-    /// <summary>Something that its shape goes by has changed without a word.</summary>
+    /// <summary>True when the mesh must be rebuilt although <see cref="MarkShape"/> was not called.</summary>
     private protected virtual bool IsOutdated => false;
 
-    /// <summary>As it is to be seen now.</summary>
+    /// <summary>Up-to-date mesh.</summary>
     private protected Shape FilledShape
     {
         get
@@ -61,20 +61,20 @@ public abstract class CanvasElement : CanvasComponent
         }
     }
 
-    /// <summary>Changes something that its shape goes by.</summary>
+    /// <summary>Changes a setting that affects the mesh.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (Change(ref field, value))
             MarkShape();
     }
 
-    /// <summary>What it shows has changed.</summary>
+    /// <summary>Requests a new mesh before the next picture.</summary>
     protected void MarkShape() => m_IsFilled = false;
 
-    /// <summary>The size that it wants may have changed.</summary>
+    /// <summary>Requests a new layout, because the size that the element asks for may have changed.</summary>
     protected void MarkLayout() => Transform.MarkLayout();
 
-    /// <summary>Layouts go by elements at work.</summary>
+    /// <summary>Layouts ignore disabled elements.</summary>
     private protected override void Switched() => MarkLayout();
 
     internal virtual void Draw(VertexBatch batch, OutlineEffect? outline = null)

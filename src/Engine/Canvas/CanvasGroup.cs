@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
-/// <summary>Holds for its object and for everything below it, together with the groups above.</summary>
+/// <summary>Controls transparency and input for its object and all descendants. Nested groups are combined.</summary>
 public sealed class CanvasGroup : Component
 {
     public float Alpha = 1;
 
-    /// <summary>Whether the controls below can be used.</summary>
+    /// <summary>False disables the controls below.</summary>
     public bool IsInteractable = true;
 
-    /// <summary>Whether the elements below stop what a finger does.</summary>
+    /// <summary>False makes the elements below ignore pointer events.</summary>
     public bool TakesRays = true;
 
-    /// <summary>The product of all groups from here up the tree, also of hidden ones.</summary>
+    /// <summary>Product of all groups from here to the root, including those on inactive objects.</summary>
     public float TotalAlpha
     {
         get

@@ -2,14 +2,14 @@ namespace Marrowick.Engine;
 
 public enum CanvasMode
 {
-    /// <summary>Over everything else. A unit of the world is a pixel of the screen there.</summary>
+    /// <summary>Drawn over everything else. One world unit is one screen pixel there.</summary>
     Overlay,
 
     /// <summary>
-    /// Fills what its camera shows and lies among the things that this sees. Without a camera: an overlay.
+    /// Fills the view of its camera and is sorted among the objects there. Without a camera: an overlay.
     /// </summary>
     Camera,
 
-    /// <summary>Stands in the world like any other thing.</summary>
+    /// <summary>Placed in the world like any other object.</summary>
     World,
 }

@@ -1,8 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// What the components of an object mean to the canvas on which it lies. Those that are off mean nothing.
-/// </summary>
+/// <summary>The enabled components of an object that matter for drawing its canvas.</summary>
 internal readonly struct CanvasPart
 {
     public readonly Canvas? Canvas;
@@ -25,13 +23,13 @@ internal readonly struct CanvasPart
                     Group = group;
                     break;
                 case ClipRectangle { IsOn: true } clip:
-                    // A mask keeps to the same rectangle.
+                    // A mask on the same object clips to the same rectangle.
                     Clip ??= clip;
                     break;
                 case OutlineEffect { IsOn: true } outline:
                     Outline = outline;
                     break;
-                // One that is off hides what lies below it.
+                // A disabled canvas hides everything below it.
                 case Canvas canvas:
                     Canvas = canvas;
                     break;

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Finds the elements of the canvas on its object. A canvas below that has a caster of its own looks after itself.
+/// Finds the elements of the canvas on its object. Nested canvases with a caster of their own are left to that.
 /// </summary>
 public class CanvasRayCaster : RayCaster
 {

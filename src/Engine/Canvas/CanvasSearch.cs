@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Looks for the elements of a canvas that lie under a point of the screen.</summary>
+/// <summary>Searches the elements of a canvas for those under a point of the screen.</summary>
 internal readonly struct CanvasSearch(CanvasRayCaster caster, Canvas canvas, Vector2 point, List<RayHit> hits)
 {
     private readonly Camera? m_Camera = canvas.EventCamera;

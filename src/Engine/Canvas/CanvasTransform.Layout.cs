@@ -2,13 +2,13 @@ namespace Marrowick.Engine;
 
 public partial class CanvasTransform
 {
-    /// <summary>How many components at work on this object give out sizes and places.</summary>
+    /// <summary>Number of enabled layout controllers on this object.</summary>
     internal int Controllers { get; set; }
 
-    /// <summary>Waits for a new layout.</summary>
+    /// <summary>Set while a new layout is pending.</summary>
     internal bool IsMarked { get; set; }
 
-    /// <summary>The outermost layout that a change here may reach; none where nothing is laid out.</summary>
+    /// <summary>The outermost layout that a change here can affect; null outside of layouts.</summary>
     internal CanvasTransform? LayoutRoot
     {
         get
@@ -23,8 +23,8 @@ public partial class CanvasTransform
     private CanvasTransform? Above => SceneObject is { Parent.Transform: CanvasTransform above } ? above : null;
 
     /// <summary>
-    /// Gives everything below its final size and place before the call returns, also while it is hidden. Otherwise
-    /// layouts wait for the end of the frame.
+    /// Lays out all descendants before the call returns, even while hidden. Otherwise layouts run at the end of the
+    /// frame.
     /// </summary>
     public void LayOutNow()
     {
@@ -36,7 +36,7 @@ public partial class CanvasTransform
             new LayoutPass().Run(SceneObject);
     }
 
-    /// <summary>Something has changed that layouts go by.</summary>
+    /// <summary>Requests a new layout, after a change that affects it.</summary>
     public void MarkLayout()
     {
         if (IsMarked || Controllers == 0 && Above is not { Controllers: > 0 })
@@ -47,7 +47,7 @@ public partial class CanvasTransform
 
     internal override void ChildrenChanged() => MarkLayout();
 
-    /// <summary>A layout at work knows which sizes it has changed.</summary>
+    /// <summary>Does nothing while layouts run, since they cause the size changes themselves.</summary>
     private void MarkResized()
     {
         if ((Controllers > 0 || Above is { Controllers: > 0 }) && !SceneObject.Host.Canvases.IsLayingOut)

@@ -4,12 +4,11 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The place of a rectangle on a canvas. Its corners hang on two anchors, given as shares of the rectangle above: equal
-/// anchors leave it a size of its own, different ones stretch it. What follows from a change is right on the next line.
+/// Position and size of a rectangle on a canvas. Its corners are attached to two anchors, given as fractions of the
+/// parent rectangle: equal anchors leave it a fixed size, different ones stretch it with the parent. All values are up
+/// to date right after a change.
 /// </summary>
-/// <remarks>
-/// Under a plain <see cref="Transform"/> there is no rectangle to hang on, only the point where that stands.
-/// </remarks>
+/// <remarks>Below a plain <see cref="Transform"/> the parent rectangle is empty: a point at its origin.</remarks>
 public partial class CanvasTransform : Transform
 {
     [Authored] private Vector2 m_AnchorMin = new(0.5f);
@@ -18,35 +17,33 @@ public partial class CanvasTransform : Transform
     [Authored] private Vector2 m_AnchoredPosition;
     [Authored] private Vector2 m_SizeDelta = new(100);
 
-    // What follows from the values above and from the rectangle above. A fitted one has only fitted ones above it.
+    // Cache of the resulting values. Where it is current, it is current for all ancestors, too.
     private Vector2 m_Size;
     private Vector2 m_Anchor;
     private bool m_IsFitted;
 
-    /// <summary>Where the lower left corner hangs.</summary>
+    /// <summary>Anchor of the lower left corner.</summary>
     public Vector2 AnchorMin
     {
         get => m_AnchorMin;
         set => Set(ref m_AnchorMin, value);
     }
 
-    /// <summary>Where the upper right corner hangs.</summary>
+    /// <summary>Anchor of the upper right corner.</summary>
     public Vector2 AnchorMax
     {
         get => m_AnchorMax;
         set => Set(ref m_AnchorMax, value);
     }
 
-    /// <summary>
-    /// The point that lies on the place of the object and about which it turns, in shares of the rectangle.
-    /// </summary>
+    /// <summary>The origin of the object's space, about which it rotates, as a fraction of the rectangle.</summary>
     public Vector2 Pivot
     {
         get => m_Pivot;
         set => Set(ref m_Pivot, value);
     }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>Offset of the pivot from the anchors.</summary>
     public Vector2 AnchoredPosition
     {
         get => m_AnchoredPosition;
@@ -59,14 +56,16 @@ public partial class CanvasTransform : Transform
         }
     }
 
-    /// <summary>How much larger it is than the span between its anchors: its size, where they are equal.</summary>
+    /// <summary>
+    /// Difference between its size and the span between its anchors. With equal anchors this is its size.
+    /// </summary>
     public Vector2 SizeDelta
     {
         get => m_SizeDelta;
         set => Set(ref m_SizeDelta, value);
     }
 
-    /// <summary>From the lower left anchor to the lower left corner.</summary>
+    /// <summary>Offset of the lower left corner from its anchor.</summary>
     public Vector2 OffsetMin
     {
         get => m_AnchoredPosition - m_SizeDelta * m_Pivot;
@@ -78,7 +77,7 @@ public partial class CanvasTransform : Transform
         }
     }
 
-    /// <summary>From the upper right anchor to the upper right corner.</summary>
+    /// <summary>Offset of the upper right corner from its anchor.</summary>
     public Vector2 OffsetMax
     {
         get => m_AnchoredPosition + m_SizeDelta * (Vector2.One - m_Pivot);
@@ -102,7 +101,7 @@ public partial class CanvasTransform : Transform
         set => SizeDelta += value - Size;
     }
 
-    /// <summary>In its own space, where the pivot is the origin.</summary>
+    /// <summary>Rectangle in its own space, where the pivot is the origin.</summary>
     public Rect Rect
     {
         get
@@ -122,7 +121,7 @@ public partial class CanvasTransform : Transform
         }
     }
 
-    /// <summary>Where the pivot stands when <see cref="AnchoredPosition"/> is zero, in the space above.</summary>
+    /// <summary>Position of the pivot when <see cref="AnchoredPosition"/> is zero, in the parent's space.</summary>
     private Vector2 AnchorPoint
     {
         get
@@ -133,7 +132,7 @@ public partial class CanvasTransform : Transform
         }
     }
 
-    /// <summary>Keeps the anchors and the other side's length.</summary>
+    /// <summary>Keeps the anchors and the size along the other axis.</summary>
     public void SetSize(Axis axis, float size)
     {
         var both = Size;
@@ -141,8 +140,8 @@ public partial class CanvasTransform : Transform
         Size = both;
     }
 
-    /// <summary>Lower left, upper left, upper right, lower right.</summary>
-    /// <param name="space">Whose space they are told in; none: the world.</param>
+    /// <summary>Returns lower left, upper left, upper right and lower right.</summary>
+    /// <param name="space">Space of the result; null for the world.</param>
     public void GetCorners(Span<Vector3> corners, Transform? space = null)
     {
         var (min, max) = (Rect.Min, Rect.Max);
@@ -158,7 +157,7 @@ public partial class CanvasTransform : Transform
         }
     }
 
-    /// <summary>A point of the screen in the space of the rectangle, as its canvas is seen.</summary>
+    /// <summary>Converts a screen position to the space of the rectangle.</summary>
     public Vector2 FromScreen(Vector2 point) =>
         new ScreenRay(point, SceneObject.FindAbove<Canvas>()?.EventCamera).Cross(this) ?? default;
 
@@ -173,7 +172,7 @@ public partial class CanvasTransform : Transform
         MarkResized();
     }
 
-    /// <summary>Its own size, or what it hangs on, may have changed.</summary>
+    /// <summary>Called when its own values or the parent rectangle may have changed.</summary>
     private void Unfit()
     {
         PlacementChanged();
@@ -194,7 +193,7 @@ public partial class CanvasTransform : Transform
         var above = Above is { } parent ? parent.Rect : default;
         m_Size = above.Size * (m_AnchorMax - m_AnchorMin) + m_SizeDelta;
         m_Anchor = above.Min + above.Size * Vector2.Lerp(m_AnchorMin, m_AnchorMax, m_Pivot);
-        // Its first values are written before it belongs to an object.
+        // Not yet cached while the first values are set, before it belongs to an object.
         m_IsFitted = SceneObject is not null;
     }
 }

@@ -1,9 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>All canvases, hidden ones too, and the layouts that wait for the end of the frame.</summary>
+/// <summary>All canvases, including hidden ones, and the layouts that are pending until the end of the frame.</summary>
 public sealed class Canvases
 {
-    /// <summary>Layouts that call for others. Beyond that they wait for the next frame.</summary>
+    /// <summary>
+    /// Layout passes in one frame when layouts cause further ones. The rest waits for the next frame.
+    /// </summary>
     private const int MostRounds = 5;
 
     private readonly List<Canvas> m_Canvases = [];
@@ -17,12 +19,11 @@ public sealed class Canvases
     internal bool IsLayingOut => m_Pass.IsRunning;
 
     /// <summary>
-    /// Gives everything on all canvases its final size and place before the call returns. Otherwise that happens at the
-    /// end of each frame.
+    /// Updates all positions and sizes before the call returns. Otherwise that happens at the end of each frame.
     /// </summary>
     public void UpdateNow()
     {
-        // A layout asks for the others that are under way.
+        // Called from within a layout.
         if (m_Running.Count > 0)
             return;
         FollowScreen();
@@ -31,7 +32,7 @@ public sealed class Canvases
             (m_Marked, m_Running) = (m_Running, m_Marked);
             foreach (var marked in m_Running)
             {
-                // An earlier one may have come by.
+                // An earlier layout may have included it.
                 if (!marked.IsMarked)
                     continue;
                 marked.IsMarked = false;
@@ -54,10 +55,10 @@ public sealed class Canvases
 
     internal void Remove(Control control) => m_Controls.Remove(control);
 
-    /// <summary>The last steps before a picture.</summary>
+    /// <summary>Updates controls and layouts before the picture is drawn.</summary>
     internal void Finish()
     {
-        // A look may switch parts off and on, and controls with them.
+        // Indexed loop, because refreshing can enable and disable further controls.
         for (var i = 0; i < m_Controls.Count; i++)
             m_Controls[i].Refresh();
         UpdateNow();

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Cuts everything below it at the edges of its rectangle. What is cut away takes no fingers either.</summary>
+/// <summary>Clips everything below it to its rectangle. Clipped parts get no pointer events either.</summary>
 public sealed class ClipRectangle : CanvasComponent, IClip
 {
     void IClip.Open(VertexBatch batch) => batch.PushClip(Transform.Rect, Transform.LocalToWorld);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Fills its rectangle with a sprite, or with its plain colour.</summary>
+/// <summary>Fills its rectangle with a sprite, or with a plain colour when it has none.</summary>
 public class Image : CanvasElement, ILayoutItem
 {
     [Authored] private Sprite? m_Sprite;
@@ -24,28 +24,30 @@ public class Image : CanvasElement, ILayoutItem
         set => SetWithSize(ref m_Mode, value);
     }
 
-    /// <summary>Shows the sprite as large as it fits, not stretched; the pivot says where the free room lies.</summary>
+    /// <summary>
+    /// Shows the sprite as large as fits without distortion. The pivot decides where the spare space is.
+    /// </summary>
     public bool KeepsAspect
     {
         get => m_KeepsAspect;
         set => Set(ref m_KeepsAspect, value);
     }
 
-    /// <summary>The side from which it fills.</summary>
+    /// <summary>Side where the fill starts.</summary>
     public Side FillOrigin
     {
         get => m_FillOrigin;
         set => Set(ref m_FillOrigin, value);
     }
 
-    /// <summary>For <see cref="ImageMode.Radial"/>.</summary>
+    /// <summary>Used by <see cref="ImageMode.Radial"/>.</summary>
     public bool FillsClockwise
     {
         get => m_FillsClockwise;
         set => Set(ref m_FillsClockwise, value);
     }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float FillAmount
     {
         get => m_FillAmount;
@@ -54,14 +56,14 @@ public class Image : CanvasElement, ILayoutItem
 
     private Vector2 NativeSize => m_Sprite == null ? Vector2.Zero : m_Sprite.Size * Canvas.UnitsPerWorldUnit;
 
-    /// <summary>Gives the rectangle the size for which the sprite was drawn.</summary>
+    /// <summary>Resizes the rectangle to the original size of the sprite.</summary>
     public void TakeNativeSize()
     {
         if (m_Sprite != null)
             Transform.Size = NativeSize;
     }
 
-    /// <summary>Its sprite as it was drawn; one that is sliced can shrink to its borders.</summary>
+    /// <summary>Asks for the original size of the sprite. A sliced one can shrink to its borders.</summary>
     public virtual LayoutSize GetLayoutSize(Axis axis)
     {
         if (m_Sprite == null)
@@ -70,7 +72,7 @@ public class Image : CanvasElement, ILayoutItem
         return new LayoutSize(0, size[(int)axis]);
     }
 
-    /// <summary>Its sprite has come at last, and has another size than before.</summary>
+    /// <summary>Updates the image when a sprite's atlas has been loaded late, which may change its size.</summary>
     internal void TakeLateSprite()
     {
         MarkShape();
@@ -79,7 +81,7 @@ public class Image : CanvasElement, ILayoutItem
 
     protected override void Fill(Shape shape)
     {
-        // One that was destroyed leaves nothing; a white box would be seen.
+        // A destroyed sprite shows nothing; only a missing one shows the plain colour.
         if (m_Sprite is { IsGone: true })
             return;
         var texturePoints = new Rect(0, 0, 1, 1);
@@ -106,7 +108,7 @@ public class Image : CanvasElement, ILayoutItem
         }
     }
 
-    /// <summary>Changes something that the wanted size goes by too.</summary>
+    /// <summary>Changes a setting that affects the requested size, too.</summary>
     private void SetWithSize<T>(ref T field, T value)
     {
         if (!Change(ref field, value))
@@ -129,7 +131,7 @@ public class Image : CanvasElement, ILayoutItem
         }
     }
 
-    /// <summary>What the fill leaves of a whole.</summary>
+    /// <summary>Returns the filled part of a rectangle.</summary>
     private Rect Part(Rect whole)
     {
         var (width, height) = (whole.Width * m_FillAmount, whole.Height * m_FillAmount);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An image that is not seen itself: what lies below it shows only where it is opaque, and takes no fingers elsewhere.
-/// Soft edges stay soft.
+/// An invisible image that masks everything below it: descendants show only where it is opaque, and get no pointer
+/// events elsewhere. Soft edges stay soft.
 /// </summary>
 public sealed class ImageMask : Image, IClip
 {

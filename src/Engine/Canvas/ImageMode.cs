@@ -4,12 +4,12 @@ public enum ImageMode
 {
     Simple,
 
-    /// <summary>In nine parts: the borders of the sprite keep their width, what lies between them stretches.</summary>
+    /// <summary>Nine-slice: the borders of the sprite keep their width, the parts between them stretch.</summary>
     Sliced,
 
-    /// <summary>A share of it, in a straight line from one side.</summary>
+    /// <summary>Shows a fraction of the sprite, cut by a straight line from one side.</summary>
     Filled,
 
-    /// <summary>A share of it, like the hand of a clock, beginning at the middle of a side.</summary>
+    /// <summary>Shows a fraction of the sprite as a sector, beginning at the middle of a side.</summary>
     Radial,
 }

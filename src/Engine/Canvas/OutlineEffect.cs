@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Draws the outline of the element on its object around that, in one colour.</summary>
+/// <summary>Draws an outline around the element on its object, in one colour.</summary>
 public sealed class OutlineEffect : Component
 {
     private static readonly Vector2[] s_Ways = [new(1, 1), new(1, -1), new(-1, 1), new(-1, -1)];
@@ -13,7 +13,7 @@ public sealed class OutlineEffect : Component
 
     public Colour Colour = Colour.Black;
 
-    /// <summary>How far it reaches, in units of the canvas.</summary>
+    /// <summary>Width of the outline in canvas units.</summary>
     public Vector2 Distance = Vector2.One;
 
     internal void Draw(Shape shape, VertexBatch batch, in Matrix4x4 toWorld)

@@ -2,9 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// The part of a rectangle that the hand of a clock has passed. Turns are clockwise from below, 1 is a circle.
-/// </summary>
+/// <summary>Sector of a rectangle. Angles are full turns, clockwise from the bottom.</summary>
 internal static class RadialShape
 {
     public static void Add(Shape shape, Rect place, Rect texturePoints, Side origin, bool clockwise, float amount)
@@ -29,7 +27,7 @@ internal static class RadialShape
             texturePoints.Min + texturePoints.Size * share, Colour.White));
     }
 
-    /// <summary>In shares of the rectangle.</summary>
+    /// <summary>Returns the point on the edge, as a fraction of the rectangle.</summary>
     private static Vector2 EdgeAt(float turn)
     {
         var (x, y) = MathF.SinCos(turn * MathF.Tau);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Fills its rectangle with a texture or a part of one.</summary>
+/// <summary>Fills its rectangle with a texture or a part of it.</summary>
 public sealed class RawImage : CanvasElement
 {
     [Authored] private Texture? m_Texture;
@@ -12,7 +12,7 @@ public sealed class RawImage : CanvasElement
         set => Set(ref m_Texture, value);
     }
 
-    /// <summary>In shares of the texture; beyond 1 it begins anew, where it repeats.</summary>
+    /// <summary>Part of the texture to show, as fractions. Values above 1 repeat a texture that allows it.</summary>
     public Rect TexturePoints
     {
         get => m_TexturePoints;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What lies behind a point of the screen.</summary>
+/// <summary>Ray from a point of the screen into the scene.</summary>
 internal readonly struct ScreenRay
 {
     private readonly Vector3 m_Start;
     private readonly Vector3 m_Way;
 
-    /// <param name="camera">None: the screen itself, where overlays lie.</param>
+    /// <param name="camera">Null for overlays, which lie on the screen itself.</param>
     public ScreenRay(Vector2 point, Camera? camera)
     {
         m_Start = new Vector3(point, 0);
@@ -19,10 +19,12 @@ internal readonly struct ScreenRay
         m_Way = camera.Transform.DirectionToWorld(m_Way);
     }
 
-    /// <summary>Where it crosses the plane of a rectangle, in the space of that; none when it runs along it.</summary>
+    /// <summary>
+    /// Intersection with the plane of a rectangle, in its space. Null when the ray is parallel to it.
+    /// </summary>
     public Vector2? Cross(CanvasTransform place)
     {
-        // What is pressed flat would lie everywhere when one looks back from it.
+        // A scale of 0 has no inverse.
         if (place.Scale is { X: 0 } or { Y: 0 })
             return null;
         var way = place.VectorFromWorld(m_Way);

@@ -2,7 +2,7 @@ namespace Marrowick.Engine;
 
 public class Button : Control
 {
-    /// <summary>Code may raise it too, whether the player could press the button or not.</summary>
+    /// <summary>Raised by clicks. Code may raise it, too, even when the player cannot use the button.</summary>
     public EventList Clicked = new();
 
     protected internal override void PointerClicked(PointerEvent pointer)

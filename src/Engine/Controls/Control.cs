@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Something on a canvas that the player uses. Fingers reach it through the elements on its object and below. Its looks
-/// are <see cref="ControlLook"/>s on the same object.
+/// Base class of what the player operates on a canvas. It receives pointer events through the elements on its object
+/// and below. Each <see cref="ControlLook"/> on the same object shows its state.
 /// </summary>
 public abstract class Control : CanvasComponent
 {
@@ -11,7 +11,7 @@ public abstract class Control : CanvasComponent
     private bool m_IsUnderFinger;
     private ControlState? m_Shown;
 
-    /// <summary>Its own switch; <see cref="CanBeUsed"/> asks the groups above too.</summary>
+    /// <summary>Its own switch. <see cref="CanBeUsed"/> also considers the groups above.</summary>
     public bool IsInteractable
     {
         get => m_IsInteractable;
@@ -41,7 +41,7 @@ public abstract class Control : CanvasComponent
         : m_Finger is not null && m_IsUnderFinger ? ControlState.Pressed
         : ControlState.Normal;
 
-    /// <summary>Two fingers would pull it to and fro.</summary>
+    /// <summary>Only the first finger moves a control; two would pull it to and fro.</summary>
     private protected bool IsHeldByOther(PointerEvent pointer) => m_Finger is { } finger && finger != pointer.Finger;
 
     protected internal override void PointerDown(PointerEvent pointer)
@@ -66,7 +66,7 @@ public abstract class Control : CanvasComponent
     protected internal override void PointerLeft(PointerEvent pointer) => SetUnderFinger(pointer, false);
 
     /// <summary>
-    /// Brings what is seen in line with the state. Also called before each picture: groups above and fields may have
+    /// Updates the looks to the current state. Also called before each picture, as groups above and fields may have
     /// changed.
     /// </summary>
     internal virtual void Refresh()

@@ -4,9 +4,8 @@ public enum ControlState
 {
     Normal,
 
-    /// <summary>A finger holds it and is still over it.</summary>
+    /// <summary>Held by a finger that is still over it.</summary>
     Pressed,
 
-    /// <summary>Cannot be used now.</summary>
     Disabled,
 }

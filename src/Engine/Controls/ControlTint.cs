@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Tints an element with the state of the control.</summary>
+/// <summary>Tints an element according to the state of the control.</summary>
 public sealed class ControlTint : ControlLook
 {
     public CanvasElement? Target;

@@ -3,26 +3,29 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Shows one option, and all of them in a list that opens at a press. The list closes when one is chosen, or something
-/// else is pressed. While it is open it has the keyboard: Up, Down, Enter and Escape.
+/// Shows the selected option, and opens a list of all options when pressed. The list closes when one is chosen or
+/// something else is pressed. While open it has the keyboard: Up, Down, Enter and Escape.
 /// </summary>
 public class Dropdown : Control, ITextTaker
 {
-    /// <summary>By which the open list is found among the children.</summary>
+    /// <summary>Name of the open list among the children.</summary>
     public const string ListName = "Dropdown List";
 
-    /// <summary>Shows the choice.</summary>
+    /// <summary>Shows the selected option.</summary>
     public Label? Caption;
 
     /// <summary>
-    /// Hidden; each opening shows a copy of it in the same place. It may scroll, and is no higher than its rows need.
+    /// Hidden template of the list; opening shows a copy in the same position. It can contain a scroll view, and
+    /// shrinks to the height of its rows.
     /// </summary>
     public SceneObject? List;
 
-    /// <summary>Somewhere in the list: copied for each option, one below the other. A label in it has the text.</summary>
+    /// <summary>
+    /// Template of a row, anywhere within the list; copied for each option. A label in it shows the text.
+    /// </summary>
     public Toggle? Row;
 
-    /// <summary>Also when code makes another choice.</summary>
+    /// <summary>Raised also when code changes the selection.</summary>
     public EventList<int> Changed = new();
 
     [Authored] private List<string> m_Options = [];
@@ -33,7 +36,7 @@ public class Dropdown : Control, ITextTaker
 
     public IReadOnlyList<string> Options => m_Options;
 
-    /// <summary>−1 is none. Set beyond the options, it is the nearest.</summary>
+    /// <summary>−1 for none. Limited to the existing options.</summary>
     public int Index
     {
         get => Math.Min(m_Index, m_Options.Count - 1);
@@ -56,7 +59,7 @@ public class Dropdown : Control, ITextTaker
         ShowChoice();
     }
 
-    /// <summary>The first of the next options will be chosen.</summary>
+    /// <summary>Removes all options and selects the first of those added next.</summary>
     public void ClearOptions()
     {
         Close();
@@ -77,7 +80,7 @@ public class Dropdown : Control, ITextTaker
         if (IsOpen || !CanBeUsed || List == null || Row == null || m_Options.Count == 0)
             return;
         SceneObject.Host.Pointers.Select(SceneObject);
-        // Names from the list down to the row.
+        // Path from the list to the row.
         var path = Row.SceneObject.Path[(List.Path.Length + 1)..];
         m_OpenList = List.CopyUnder(SceneObject);
         m_OpenList.Name = ListName;
@@ -126,7 +129,7 @@ public class Dropdown : Control, ITextTaker
             Open();
     }
 
-    /// <summary>What is pressed in the list selects this object too.</summary>
+    /// <summary>Left empty: pressing something in the list selects this object again.</summary>
     protected internal override void Selected() { }
 
     protected internal override void Deselected() => Close();
@@ -134,7 +137,7 @@ public class Dropdown : Control, ITextTaker
     internal override void Refresh()
     {
         base.Refresh();
-        // The game may have destroyed the list, or greyed what is open.
+        // The game may have destroyed the list, or disabled the control meanwhile.
         if (m_OpenList is not null && (!IsOpen || !CanBeUsed))
             Close();
     }
@@ -185,7 +188,9 @@ public class Dropdown : Control, ITextTaker
             content.SetSize(Axis.Vertical, needed);
     }
 
-    /// <summary>Puts the list over all else on the canvas, and as far up as it must hang to be seen whole.</summary>
+    /// <summary>
+    /// Draws the list over everything else on the canvas, and moves it up until it is completely visible.
+    /// </summary>
     private void LiftOver(Canvas canvas)
     {
         var root = canvas.Root;

@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
-/// <summary>What an <see cref="InputField"/> accepts. Anything else that is typed or pasted is left out.</summary>
+/// <summary>Characters that an <see cref="InputField"/> accepts. Others are ignored when typed or pasted.</summary>
 public enum InputContent
 {
     Standard,
 
-    /// <summary>Digits, after a minus if there is one.</summary>
+    /// <summary>Digits with an optional leading minus.</summary>
     Integer,
 
-    /// <summary>The same with a point.</summary>
+    /// <summary>Digits with an optional leading minus and a decimal point.</summary>
     Decimal,
 
-    /// <summary>The letters A to Z, large or small, and digits.</summary>
+    /// <summary>Letters A to Z in either case, and digits.</summary>
     Alphanumeric,
 
     EmailAddress,

@@ -5,7 +5,7 @@ namespace Marrowick.Engine;
 
 public partial class InputField
 {
-    /// <summary>Seconds for which the caret is seen, and then not.</summary>
+    /// <summary>Seconds for which the caret is visible, and then invisible.</summary>
     private const double Blink = 0.5;
     private const float CaretWidth = 2;
 
@@ -14,10 +14,10 @@ public partial class InputField
     private bool m_IsDue = true;
     private Rect m_ShownRoom;
 
-    /// <summary>How far the text was pushed so that the caret is seen.</summary>
+    /// <summary>Offset of the text that keeps the caret visible.</summary>
     private Vector2 m_Shift;
 
-    /// <summary>The caret on the picture.</summary>
+    /// <summary>Position of the caret on the screen.</summary>
     Rect ITextTaker.TypingArea
     {
         get
@@ -37,7 +37,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>Behind what is being put together.</summary>
+    /// <summary>Comes after the text that an input method is composing.</summary>
     private int ShownCaret => m_Composed.Count > 0 ? Edit.First + m_Composed.Count : Edit.Caret;
 
     internal override void Refresh()
@@ -53,7 +53,7 @@ public partial class InputField
             m_Caret.IsSeen = IsEditing && (SceneObject.Host.Clock.RealTime - m_TouchTime) % (2 * Blink) < Blink;
     }
 
-    /// <summary>Something about the text, its caret or its selection has changed.</summary>
+    /// <summary>Updates the display after a change of text, caret or selection.</summary>
     private void Touch()
     {
         m_Text = Edit.Text;
@@ -80,19 +80,19 @@ public partial class InputField
             MarkPlaces(m_Caret, block);
     }
 
-    /// <summary>A letter of the font for each letter of the text; the box for one that the font does not have.</summary>
+    /// <summary>Replaces letters that the font lacks by its placeholder box.</summary>
     private string FindShownText(Font? font)
     {
         var shown = new StringBuilder();
         var dot = font != null && font.Has('•') ? '•' : '*';
         Add(Edit, 0, Edit.First);
-        // What is being put together takes the place of the selection.
+        // Text in composition replaces the selection.
         if (m_Composed.Count > 0)
             Add(m_Composed, 0, m_Composed.Count);
         else
             Add(Edit, Edit.First, Edit.End);
         Add(Edit, Edit.End, Edit.Count);
-        // A line without letters has no place for a caret.
+        // An empty line would leave no position for the caret.
         return shown.Length == 0 && IsEditing ? " " : shown.ToString();
 
         void Add(TextEdit text, int first, int end)
@@ -130,8 +130,8 @@ public partial class InputField
         m_Shift = shift;
     }
 
-    /// <summary>Along one axis: what the text must move so that its room is used and the caret lies in it.</summary>
-    /// <param name="atEnd">A text that is not edited shows the upper end of the axis.</param>
+    /// <summary>Returns the offset along one axis that keeps the caret visible and leaves no space unused.</summary>
+    /// <param name="atEnd">True to show the upper end of the axis when the text is not being edited.</param>
     private float FindShift(float shift, float low, float high, float textLow, float textHigh, float caretLow,
         float caretHigh, bool atEnd)
     {
@@ -152,7 +152,7 @@ public partial class InputField
         return Label.Block.LetterNear(Label.Transform.FromScreen(pointer.Position));
     }
 
-    /// <param name="way">−1 is the start, 1 the end.</param>
+    /// <param name="way">−1 for the start, 1 for the end.</param>
     private int EndOfLine(int way)
     {
         if (Label == null || !HasLines)
@@ -162,7 +162,7 @@ public partial class InputField
         return Label.Block.LetterNear(new Vector2(way * float.MaxValue, caret.Y + caret.Height / 2));
     }
 
-    /// <summary>The place above the caret or below it.</summary>
+    /// <summary>Returns the position in the line above or below the caret.</summary>
     private int LetterInLine(int way)
     {
         if (Label == null || !HasLines)

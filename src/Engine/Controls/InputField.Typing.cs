@@ -4,14 +4,14 @@ namespace Marrowick.Engine;
 
 public partial class InputField
 {
-    /// <summary>Seconds between two presses that belong together: they select a word.</summary>
+    /// <summary>Seconds between two presses that count as a double click, which selects a word.</summary>
     private const double DoublePress = 0.4;
 
     private int m_BackspaceFrame = -1;
     private bool m_IsBackspaceHeld;
     private (double Time, int Letter) m_LastPress = (double.NegativeInfinity, 0);
 
-    /// <summary>What is still being put together out of several keys, shown at the caret.</summary>
+    /// <summary>Text that an input method is composing, shown at the caret.</summary>
     private readonly TextEdit m_Composed = new();
 
     void ITextTaker.TakeTyping(PlatformEvent typed)
@@ -30,7 +30,7 @@ public partial class InputField
             case PlatformEventKind.KeyDown:
                 if (typed.Key == Key.Backspace && !m_IsBackspaceHeld)
                     (m_IsBackspaceHeld, m_BackspaceFrame) = (true, SceneObject.Host.Clock.FrameNumber);
-                // The keys belong to whatever puts the text together.
+                // While composing, all keys belong to the input method.
                 if (m_Composed.Count == 0)
                     Press(typed);
                 break;
@@ -40,7 +40,7 @@ public partial class InputField
         }
     }
 
-    /// <summary>Ways along a line mark text; in a list others move that.</summary>
+    /// <summary>Drags along the line select text; others scroll a surrounding list.</summary>
     internal override bool WantsWay(Vector2 way) => HasLines || Math.Abs(way.X) >= Math.Abs(way.Y);
 
     protected internal override void PointerDown(PointerEvent pointer)
@@ -48,7 +48,7 @@ public partial class InputField
         base.PointerDown(pointer);
         if (!CanBeUsed || IsHeldByOther(pointer))
             return;
-        // An edit that ended by a key has left the field selected.
+        // The field may still be selected after an edit that Enter or Escape has ended.
         Begin();
         var (now, letter) = (SceneObject.Host.Clock.RealTime, LetterUnder(pointer));
         if (now - m_LastPress.Time < DoublePress && m_LastPress.Letter == letter && !IsSecret)
@@ -71,7 +71,7 @@ public partial class InputField
 
     private void Press(PlatformEvent pressed)
     {
-        // Some keyboards have further letters on Control and Alt together.
+        // On some keyboards Control and Alt together type further characters.
         var isCommand = IsDown(Key.Control) && !IsDown(Key.Alt);
         switch (pressed.Key)
         {
@@ -102,7 +102,7 @@ public partial class InputField
     }
 
     private static Action<InputField>? CommandOf(PlatformEvent pressed) =>
-        // By the letter on the key, where the keyboard tells it: boards differ.
+        // Uses the letter on the key where it is known, since keyboard layouts differ.
         (pressed.Text.Length > 0 ? pressed.Text.ToUpperInvariant() : pressed.Key.ToString()) switch
         {
             "A" => static field => field.SelectAll(),
@@ -112,7 +112,7 @@ public partial class InputField
             _ => null,
         };
 
-    /// <summary>Where a key takes the caret; null for other keys.</summary>
+    /// <summary>Returns the new caret position for a navigation key; null for other keys.</summary>
     private int? PlaceFor(Key key, bool isCommand)
     {
         var keepsSelection = IsDown(Key.Shift) || !Edit.HasSelection;
@@ -130,7 +130,7 @@ public partial class InputField
         };
     }
 
-    /// <summary>The selection, or what lies between the caret and a place.</summary>
+    /// <summary>Deletes the selection, or else the text between the caret and this position.</summary>
     private void Delete(int to)
     {
         if (IsReadOnly)

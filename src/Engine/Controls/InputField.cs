@@ -4,53 +4,52 @@ using System.Text;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A text that the player writes. It is edited from the press that selects the field until something else is pressed,
-/// Enter or Escape, or until the window loses the focus: an end says nothing about whether the text is finished. Only
-/// <see cref="Submitted"/> does.
+/// A text field. Editing begins with the press that selects it and ends when something else is pressed, with Enter or
+/// Escape, or when the window loses the focus. Only <see cref="Submitted"/> says that the text is finished.
 /// </summary>
 public partial class InputField : Control, ITextTaker
 {
-    /// <summary>Characters of a field without a limit of its own.</summary>
+    /// <summary>Character limit of fields without one of their own.</summary>
     private const int LongestText = 5000;
 
-    /// <summary>Shows the text. What does not fit its rectangle is pushed out of it: it lies in a clip.</summary>
+    /// <summary>Shows the text. Scrolls when the text is longer than its rectangle, so it must lie in a clip.</summary>
     public Label? Label;
 
-    /// <summary>Seen while there is no text.</summary>
+    /// <summary>Shown while the text is empty.</summary>
     public CanvasElement? Placeholder;
 
     public InputContent Content;
     public InputLineType LineType;
 
-    /// <summary>The most characters, as <see cref="string.Length"/> counts them; 0: no limit but the common one.</summary>
+    /// <summary>Counted like <see cref="string.Length"/>; 0 for the default limit.</summary>
     public int CharacterLimit;
 
-    /// <summary>It can be selected and copied, but not changed.</summary>
+    /// <summary>Allows selecting and copying only.</summary>
     public bool IsReadOnly;
 
     public Colour SelectionColour = new(0.35f, 0.65f, 0.95f, 0.45f);
 
-    /// <summary>Also when code changes the text.</summary>
+    /// <summary>Raised also when code changes the text.</summary>
     public EventList<string> Changed = new();
 
-    /// <summary>Enter was pressed.</summary>
+    /// <summary>Raised by Enter.</summary>
     public EventList<string> Submitted = new();
 
     public EventList<string> EditStarted = new();
 
-    /// <summary>However it came about; nothing may be sent because of it.</summary>
+    /// <summary>Raised however the edit ended, so nothing should be sent because of it.</summary>
     public EventList<string> EditEnded = new();
 
     /// <summary>
-    /// Asked about each character that is typed or pasted, with the text so far and the place that it would get. It
-    /// answers with the one to take, or '\0' for none.
+    /// Called for each typed or pasted character, with the text so far and the position of insertion. Returns the
+    /// character to insert, or '\0' for none.
     /// </summary>
     public Func<string, int, char, char>? Validator;
 
     [Authored] private string m_Text = "";
     private TextEdit? m_Edit;
 
-    /// <summary>Text set by code is cut at the limit, but not asked about letter by letter.</summary>
+    /// <summary>Text set by code is cut at the limit, but not validated.</summary>
     public string Text
     {
         get => m_Text;
@@ -63,10 +62,12 @@ public partial class InputField : Control, ITextTaker
         }
     }
 
-    /// <summary>The player's typing goes here.</summary>
+    /// <summary>True while the field receives the player's typing.</summary>
     public bool IsEditing { get; private set; }
 
-    /// <summary>In this frame, held down or not. Other keys are not seen while a text is edited.</summary>
+    /// <summary>
+    /// True in the frame in which Backspace was pressed. Other keys are not reported while a text is edited.
+    /// </summary>
     public bool BackspaceWentDown => m_BackspaceFrame == SceneObject.Host.Clock.FrameNumber;
 
     private TextEdit Edit
@@ -98,7 +99,7 @@ public partial class InputField : Control, ITextTaker
         Touch();
     }
 
-    /// <summary>As if the player had pressed it.</summary>
+    /// <summary>Selects the field as if the player had pressed it.</summary>
     public void StartEdit()
     {
         SceneObject.Host.Pointers.Select(SceneObject);
@@ -158,7 +159,7 @@ public partial class InputField : Control, ITextTaker
         EditEnded.Raise(m_Text);
     }
 
-    /// <summary>Puts in what is allowed of a text, as far as it fits.</summary>
+    /// <summary>Inserts the allowed characters of a text, up to the limit.</summary>
     private void Insert(string text)
     {
         var letters = TakeLetters(text, isChecked: true);
@@ -177,12 +178,12 @@ public partial class InputField : Control, ITextTaker
             Changed.Raise(m_Text);
     }
 
-    /// <summary>Letters that have several characters are taken whole or not at all.</summary>
+    /// <summary>Keeps letters of several characters whole.</summary>
     private string TakeLetters(string text, bool isChecked)
     {
         var (before, after) = (Edit.Text[..Edit.IndexOf(Edit.First)], Edit.Text[Edit.IndexOf(Edit.End)..]);
         var room = Limit - before.Length - after.Length;
-        // Some of it may be refused, so more is read than fits.
+        // Reads more than fits, because some of it may be refused.
         var clean = InputRules.Clean(text, HasLines, LongestText * 2);
         var taken = new StringBuilder();
         for (var i = 0; i < clean.Length && taken.Length < room;)

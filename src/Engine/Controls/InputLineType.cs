@@ -2,12 +2,12 @@ namespace Marrowick.Engine;
 
 public enum InputLineType
 {
-    /// <summary>Enter submits. What is pasted becomes one line.</summary>
+    /// <summary>Enter submits. Pasted line breaks become spaces.</summary>
     SingleLine,
 
-    /// <summary>Long lines go on below. Enter submits all the same.</summary>
+    /// <summary>Long lines wrap. Enter submits.</summary>
     MultiLineSubmit,
 
-    /// <summary>Enter begins a new line.</summary>
+    /// <summary>Enter inserts a line break.</summary>
     MultiLineNewline,
 }

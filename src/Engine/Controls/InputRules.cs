@@ -3,12 +3,17 @@ using System.Text;
 
 namespace Marrowick.Engine;
 
-/// <summary>What may enter an <see cref="InputField"/>. Keyboards, clipboards and other programs send anything.</summary>
+/// <summary>
+/// Filters text for an <see cref="InputField"/>: keyboards, the clipboard and other programs can send anything.
+/// </summary>
 internal static class InputRules
 {
     private const char Refused = '\0';
 
-    /// <summary>Accents that come apart from their letter, as some systems write them, and both as one.</summary>
+    /// <summary>
+    /// Letters for each combining accent, and the single characters that replace both. Some systems send them
+    /// separately.
+    /// </summary>
     private static readonly Dictionary<char, (string Letters, string Accented)> s_Accents = new()
     {
         ['\u0300'] = ("AEIOUaeiou", "ÀÈÌÒÙàèìòù"),
@@ -20,10 +25,8 @@ internal static class InputRules
         ['\u0327'] = ("Cc", "Çç"),
     };
 
-    /// <summary>
-    /// Leaves out what nobody sees or what is broken: control characters, marks of direction, halves of letters.
-    /// </summary>
-    /// <param name="most">Characters; what comes after them is not read.</param>
+    /// <summary>Removes control characters, invisible formatting and broken surrogate pairs.</summary>
+    /// <param name="most">Maximum number of characters to read.</param>
     public static string Clean(string text, bool hasLines, int most)
     {
         var clean = new StringBuilder();
@@ -41,12 +44,12 @@ internal static class InputRules
                 clean.Append(rune.ToString());
             before = rune;
         }
-        // Whole lines are often copied with their end.
+        // Copied lines often end with a line break.
         return hasLines ? clean.ToString() : clean.ToString().Trim('\n').Replace('\n', ' ');
     }
 
-    /// <param name="position">Where in the text it is to stand.</param>
-    /// <returns>What takes its place; '\0' when it is refused.</returns>
+    /// <param name="position">Position of insertion.</param>
+    /// <returns>The character to insert, or '\0' when it is refused.</returns>
     public static char Check(InputContent content, string text, int position, char character)
     {
         var isAccepted = content switch
@@ -67,7 +70,7 @@ internal static class InputRules
 
     private static bool IsSeen(Rune rune)
     {
-        // These two hold the parts of one picture together.
+        // Joiners hold composed emoji together.
         const int joiner = 0x200D, nonJoiner = 0x200C;
         return rune != Rune.ReplacementChar && !Rune.IsControl(rune)
             && (Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format || rune.Value is joiner or nonJoiner);

@@ -4,38 +4,40 @@ namespace Marrowick.Engine;
 
 public partial class ScrollView
 {
-    /// <summary>Share of its speed that a gliding content keeps after a second.</summary>
+    /// <summary>Fraction of the speed that remains after one second of gliding.</summary>
     private const float SpeedKept = 0.135f;
 
-    /// <summary>How strongly the border pulls, per second.</summary>
+    /// <summary>Strength of the spring that pulls the content back to its border, per second.</summary>
     private const float Pull = 20;
 
-    /// <summary>Share of what a finger does in one frame that counts for the speed of the content.</summary>
+    /// <summary>Smoothing of the measured speed: the weight of the latest frame.</summary>
     private const float SpeedLearned = 0.5f;
 
-    /// <summary>Units, and units a second, that nobody sees.</summary>
+    /// <summary>Movements below this, in units or units per second, are treated as none.</summary>
     private const float Unseen = 0.5f;
 
-    /// <summary>Units a second at which a tap is still meant to stop the content, not for what lies on it.</summary>
+    /// <summary>
+    /// Above this speed, in units per second, a press stops the content instead of pressing what lies there.
+    /// </summary>
     private const float Gliding = 50;
 
-    /// <summary>The finger that the content follows.</summary>
+    /// <summary>The finger that drags the content.</summary>
     private PointerEvent? m_Finger;
 
-    /// <summary>From the finger to the place of the content.</summary>
+    /// <summary>Offset from the finger to the content's position.</summary>
     private Vector2 m_Grip;
     private Vector2 m_Velocity;
     private Vector2 m_WheelWay;
     private Vector2 m_PlaceBefore;
 
-    /// <summary>Units a second. Zero stops the content.</summary>
+    /// <summary>In units per second. Zero stops the content.</summary>
     public Vector2 Velocity
     {
         get => m_Velocity;
         set => (m_Velocity, m_WheelWay) = (value, default);
     }
 
-    /// <summary>A derived view may keep the end of a drag to itself, so the finger is asked.</summary>
+    /// <summary>Asks the pointer, because a subclass may not pass on the end of a drag.</summary>
     private bool IsHeld => m_Finger is { IsDragging: true };
 
     internal override bool WantsWay(Vector2 way)
@@ -79,7 +81,9 @@ public partial class ScrollView
 
     private protected override void Switched() => m_Finger = null;
 
-    /// <summary>Beyond the border the content follows ever less, and never farther than the view is large.</summary>
+    /// <summary>
+    /// Resistance beyond the border: the content follows less and less, and never farther than the size of the view.
+    /// </summary>
     private static Vector2 Stretch(Vector2 beyond, Vector2 view) =>
         beyond * view / (Vector2.Abs(beyond) + view * 2);
 
@@ -103,14 +107,14 @@ public partial class ScrollView
     private void LearnSpeed(float seconds)
     {
         var speed = seconds > 0 ? (Content!.AnchoredPosition - m_PlaceBefore) / seconds : default;
-        // The finger often rests in the frame in which it goes up; that must not slow the content.
+        // A finger often rests in its last frame, which must not slow the content down.
         if (IsHeld || speed.Length() > m_Velocity.Length())
             m_Velocity = Vector2.Lerp(m_Velocity, speed, SpeedLearned);
         if (!IsHeld)
             m_Finger = null;
     }
 
-    /// <summary>Only an elastic border lets the content out.</summary>
+    /// <summary>Keeps the content within its borders, unless they are elastic.</summary>
     private void MoveInside(Vector2 way)
     {
         var beyond = IsElastic ? default : BeyondAfter(way);
@@ -118,7 +122,7 @@ public partial class ScrollView
         Move(way - beyond);
     }
 
-    /// <summary>Half of what is left in each frame: the content glides instead of jumping.</summary>
+    /// <summary>Uses up half of the remaining wheel movement in each frame, so that the content eases out.</summary>
     private Vector2 TakeWheelWay()
     {
         var way = m_WheelWay.Length() < Unseen ? m_WheelWay : m_WheelWay / 2;
@@ -133,7 +137,7 @@ public partial class ScrollView
             speed *= HasInertia ? MathF.Pow(SpeedKept, seconds) : 0;
             return Math.Abs(speed) < Unseen ? default : (speed * seconds, speed);
         }
-        // A spring that comes to rest without swinging; exact for frames of any length.
+        // Critically damped spring, exact for frames of any length.
         var push = speed + Pull * beyond;
         var fade = MathF.Exp(-Pull * seconds);
         var left = (beyond + push * seconds) * fade;

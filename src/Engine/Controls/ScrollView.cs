@@ -3,39 +3,41 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Shows a part of something larger and lets the player move that. Fingers reach it through the elements on its object
+/// Shows a part of its content and lets the player scroll. Receives pointer events through the elements on its object
 /// and below.
 /// </summary>
 public partial class ScrollView : CanvasComponent
 {
     private const float Hair = 0.01f;
 
-    /// <summary>What is moved.</summary>
+    /// <summary>The object that is moved.</summary>
     public CanvasTransform? Content;
 
-    /// <summary>Through which one sees it; none: the rectangle of this object.</summary>
+    /// <summary>The visible area; null for the rectangle of this object.</summary>
     public CanvasTransform? Viewport;
 
     public bool MovesHorizontally;
     public bool MovesVertically = true;
 
-    /// <summary>The content can be drawn beyond its borders, and is pulled back.</summary>
+    /// <summary>Lets the player drag the content beyond its borders; it springs back.</summary>
     public bool IsElastic = true;
 
-    /// <summary>The content glides on when it is let go.</summary>
+    /// <summary>Lets the content glide on after a drag.</summary>
     public bool HasInertia = true;
 
-    /// <summary>Units for a step of the wheel.</summary>
+    /// <summary>Units per wheel step.</summary>
     public float WheelStep = 80;
 
-    /// <summary>With the new <see cref="Position"/>, once a frame while that or a size changes.</summary>
+    /// <summary>
+    /// Raised with the new <see cref="Position"/>, at most once a frame, when that or a size has changed.
+    /// </summary>
     public EventList<Vector2> Moved = new();
 
     private (Vector2 Place, Vector2 Size, Vector2 View)? m_Told;
 
     /// <summary>
-    /// Which part is seen, 0 to 1 from left to right and from bottom to top. Content that fits in reads as 0 and 1.
-    /// Setting it counts where the player can move the content.
+    /// Visible part of the content: 0 to 1 from left to right and from bottom to top. When all of it fits, this is (0,
+    /// 1). Setting it affects only the directions in which the player can scroll.
     /// </summary>
     public Vector2 Position
     {
@@ -55,7 +57,7 @@ public partial class ScrollView : CanvasComponent
 
     private CanvasTransform View => Viewport != null ? Viewport : Transform;
 
-    /// <summary>How much larger the content is than the view; negative where it is smaller.</summary>
+    /// <summary>Size of the content minus that of the view; negative where the content is smaller.</summary>
     private Vector2 Hidden => Round(ContentRect.Size - View.Size);
 
     /// <summary>In the space of the view.</summary>
@@ -72,7 +74,7 @@ public partial class ScrollView : CanvasComponent
         }
     }
 
-    /// <summary>One part of <see cref="Position"/>, whether the player can move the content that way or not.</summary>
+    /// <summary>Sets one axis of <see cref="Position"/>, even if the player cannot scroll along it.</summary>
     public void SetPosition(Axis axis, float position)
     {
         var hidden = Hidden[(int)axis];
@@ -84,7 +86,7 @@ public partial class ScrollView : CanvasComponent
         Move(way);
     }
 
-    /// <summary>Puts the content where code wants it. It stays there if it lies within the borders.</summary>
+    /// <summary>Moves the content, and stops it. It stays there if that is within the borders.</summary>
     public void MoveContentTo(Vector2 anchoredPosition)
     {
         Velocity = default;
@@ -92,8 +94,8 @@ public partial class ScrollView : CanvasComponent
     }
 
     /// <summary>
-    /// Puts the content in its place. Drags, gliding, the pull of the border, the wheel and <see cref="Position"/> all
-    /// come by here, so that a derived view can decide what a movement means.
+    /// Moves the content. Called for drags, gliding, the spring, the wheel and <see cref="Position"/>, so that
+    /// subclasses can change how it moves.
     /// </summary>
     protected virtual void MoveContent(Vector2 anchoredPosition)
     {
@@ -119,21 +121,21 @@ public partial class ScrollView : CanvasComponent
             MoveContent(Content.AnchoredPosition + way);
     }
 
-    /// <summary>How far beyond its borders the content would lie after a movement, where it can be moved.</summary>
+    /// <summary>Distance beyond the borders after a movement, in the directions that can scroll.</summary>
     private Vector2 BeyondAfter(Vector2 way)
     {
         var hidden = Hidden;
         var corner = ContentRect.Min + way;
-        // What is smaller than the view has one place: the upper left.
+        // Content smaller than the view stays at the upper left.
         var least = View.Rect.Min - new Vector2(Math.Max(hidden.X, 0), hidden.Y);
         var most = View.Rect.Min - new Vector2(0, Math.Min(hidden.Y, 0));
         return AsMoved(Round(corner - Vector2.Clamp(corner, least, most)));
     }
 
-    /// <summary>What is left of a way where the content can be moved.</summary>
+    /// <summary>Removes the directions in which the content cannot scroll.</summary>
     private Vector2 AsMoved(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
 
-    /// <summary>What is less than a hair comes from rounding, and would never come to rest.</summary>
+    /// <summary>Drops rounding errors, which would keep the content moving for ever.</summary>
     private static Vector2 Round(Vector2 length) =>
         new(Math.Abs(length.X) < Hair ? 0 : length.X, Math.Abs(length.Y) < Hair ? 0 : length.Y);
 }

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>A number that the player sets by a handle, or that is only shown.</summary>
+/// <summary>A number that the player sets with a handle, or a progress bar.</summary>
 public class Slider : Control
 {
-    /// <summary>Reaches from the start to the value.</summary>
+    /// <summary>Stretched from the start to the value.</summary>
     public CanvasTransform? Bar;
 
-    /// <summary>Stands at the value.</summary>
+    /// <summary>Placed at the value.</summary>
     public CanvasTransform? Handle;
 
     public float Least;
@@ -16,7 +16,7 @@ public class Slider : Control
 
     [Authored] private float m_Value;
 
-    /// <summary>Stays between the limits. A change is reported, also when code makes it.</summary>
+    /// <summary>Limited to the range. <see cref="Changed"/> is raised also when code sets it.</summary>
     public float Value
     {
         get => m_Value;

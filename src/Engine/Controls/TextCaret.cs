@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The caret and the marked places of a text that is being edited, in the space of its label.</summary>
+/// <summary>Draws the caret and the selection of a text that is being edited, in the space of its label.</summary>
 internal sealed class TextCaret : CanvasElement
 {
     private readonly List<(Rect Place, Colour Colour)> m_Marks = [];
@@ -13,7 +13,7 @@ internal sealed class TextCaret : CanvasElement
         set => Set(ref m_Place, value);
     }
 
-    /// <summary>The marks always are.</summary>
+    /// <summary>Affects the caret only; the selection is always visible.</summary>
     public bool IsSeen
     {
         get => m_IsSeen;

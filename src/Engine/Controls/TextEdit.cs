@@ -3,12 +3,12 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A text that is being edited, with its caret and selection. Places count letters as players see them: what is written
-/// with several characters, such as a flag, is one letter and never taken apart.
+/// A text in editing, with caret and selection. Positions count letters as players see them: several characters that
+/// form one, such as a flag, are never split.
 /// </summary>
 internal sealed class TextEdit
 {
-    /// <summary>Where each letter begins among the characters.</summary>
+    /// <summary>Character index at which each letter begins.</summary>
     private int[] m_Starts = [];
 
     public string Text { get; private set; } = "";
@@ -17,7 +17,7 @@ internal sealed class TextEdit
 
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; the caret's own place while nothing is selected.</summary>
+    /// <summary>The other end of the selection; equals the caret when nothing is selected.</summary>
     public int Anchor { get; private set; }
 
     public int First => Math.Min(Caret, Anchor);
@@ -28,12 +28,12 @@ internal sealed class TextEdit
 
     public string Selected => Text[IndexOf(First)..IndexOf(End)];
 
-    /// <summary>Where a letter begins among the characters of the text.</summary>
+    /// <summary>Returns the character index at which a letter begins.</summary>
     public int IndexOf(int letter) => letter < m_Starts.Length ? m_Starts[letter] : Text.Length;
 
     public ReadOnlySpan<char> LetterAt(int letter) => Text.AsSpan(IndexOf(letter)..IndexOf(letter + 1));
 
-    /// <summary>Puts the caret behind the new text.</summary>
+    /// <summary>Moves the caret behind the new text.</summary>
     public void SetText(string text) => SetText(text, text.Length);
 
     public void MoveTo(int letter, bool selects = false)
@@ -49,14 +49,14 @@ internal sealed class TextEdit
         MoveTo(end, selects: true);
     }
 
-    /// <summary>Puts a text in the place of the selection.</summary>
+    /// <summary>Replaces the selection.</summary>
     public void Replace(string text)
     {
         var before = Text[..IndexOf(First)] + text;
         SetText(before + Text[IndexOf(End)..], before.Length);
     }
 
-    /// <summary>The next place, to the left or to the right, at which a word begins.</summary>
+    /// <summary>Returns the next start of a word to the left or right.</summary>
     public int FindWord(int from, int way)
     {
         var place = from + way;
@@ -65,7 +65,7 @@ internal sealed class TextEdit
         return Math.Clamp(place, 0, Count);
     }
 
-    /// <summary>The word around a letter, or the letter alone where there is none.</summary>
+    /// <summary>Selects the word around a letter, or just the letter where there is none.</summary>
     public void SelectWord(int letter)
     {
         var (first, end) = (letter, Math.Min(letter + 1, Count));
@@ -80,7 +80,7 @@ internal sealed class TextEdit
     {
         Text = text;
         m_Starts = StringInfo.ParseCombiningCharacters(text);
-        // What was put in may have become one letter with its neighbour.
+        // The inserted text may have merged with a neighbour into one letter.
         var place = Array.BinarySearch(m_Starts, caret);
         MoveTo(place >= 0 ? place : ~place);
     }

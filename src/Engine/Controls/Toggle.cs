@@ -1,19 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something that is checked or not.</summary>
+/// <summary>A check box or switch.</summary>
 public class Toggle : Control
 {
-    /// <summary>Active while it is checked.</summary>
+    /// <summary>Active while the toggle is checked.</summary>
     public SceneObject? Mark;
 
-    /// <summary>Checking a toggle unchecks the others of its group.</summary>
+    /// <summary>In a group, checking one toggle unchecks the others.</summary>
     public ToggleSet? Group;
 
     public EventList<bool> Changed = new();
 
     [Authored] private bool m_IsChecked;
 
-    /// <summary>A change is reported, also when code makes it.</summary>
+    /// <summary><see cref="Changed"/> is raised also when code sets it.</summary>
     public bool IsChecked
     {
         get => m_IsChecked;

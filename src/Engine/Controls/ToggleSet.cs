@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
-/// <summary>Toggles of which one at the most is checked, hidden or not.</summary>
+/// <summary>A group of toggles, hidden ones included, of which at most one is checked.</summary>
 public sealed class ToggleSet : Component
 {
-    /// <summary>The last one can be unchecked too.</summary>
+    /// <summary>Allows the player to uncheck the last one.</summary>
     public bool AllowsNone;
 
     internal bool Needs(Toggle last) => !AllowsNone && !Others(last).Exists(static toggle => toggle.IsChecked);

@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What an <see cref="EventBinding"/> hands to its method.</summary>
+/// <summary>Source of the argument that an <see cref="EventBinding"/> passes to its method.</summary>
 internal enum ArgumentChoice
 {
     None,
 
-    /// <summary>Always the same value.</summary>
+    /// <summary>A fixed value.</summary>
     Fixed,
 
-    /// <summary>What the event itself carries.</summary>
+    /// <summary>The value of the event.</summary>
     FromEvent,
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>An asset of an open bundle, made on first use.</summary>
+/// <summary>An asset of an open bundle, created on first use.</summary>
 internal sealed class AssetEntry
 {
     private readonly Func<byte[]> m_Read;
@@ -21,12 +21,12 @@ internal sealed class AssetEntry
 
     public EngineObject? Asset { get; private set; }
 
-    /// <summary>Its fault was reported; it is not tried again.</summary>
+    /// <summary>True after a reported failure; loading is not tried again.</summary>
     public bool HasFailed { get; set; }
 
     /// <summary>
-    /// From any thread; the work is done once. Null for one that is there already, and for a damaged one:
-    /// <see cref="Create"/> tells its fault.
+    /// Decodes the asset, once. Can be called from any thread. Returns null when it is already loaded or damaged;
+    /// <see cref="Create"/> then reports the fault.
     /// </summary>
     public object? Prepare()
     {

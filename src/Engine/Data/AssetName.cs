@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The rule for names of bundles, scenes and assets: usable as a path inside a folder, and never a way out of it.
+/// Checks names of bundles, scenes and assets: they must be safe as relative paths that cannot leave a folder.
 /// </summary>
 internal static class AssetName
 {
@@ -12,9 +12,9 @@ internal static class AssetName
         && !name.Any(c => char.IsControl(c) || c is '\\' or ':')
         && name.Split('/').All(step => step.Trim().Length > 0 && step is not ("." or ".."));
 
-    /// <summary>Which asset a part lies in; no asset's own name looks like that.</summary>
+    /// <summary>Combines asset and part. The colon is not allowed in names of assets.</summary>
     public static string OfPart(string asset, string part) => $"{asset}:{part}";
 
-    /// <summary>What the thing itself is called, without the folders before it.</summary>
+    /// <summary>Returns the name without its folders.</summary>
     public static string LastStep(string path) => path[(path.LastIndexOf('/') + 1)..];
 }

@@ -3,18 +3,21 @@ using System.Text.Json;
 
 namespace Marrowick.Engine;
 
-/// <summary>Makes assets and scenes, with all that they refer to, out of the open bundles.</summary>
-/// <param name="standIn">For what may come later; null when there is no hope of that.</param>
+/// <summary>Loads assets and scenes from the open bundles, with everything to which they refer.</summary>
+/// <param name="standIn">Returns a placeholder for an asset that may be loaded later, or null.</param>
 internal sealed class AssetReader(
     ClassTable classes, Func<AssetAddress, AssetEntry?> findEntry, Func<AssetAddress, EngineObject?> standIn)
 {
     private readonly List<DataAsset> m_Fresh = [];
     private int m_Depth;
 
-    /// <summary>Much of what only the templates of a scene show is never seen there: it goes on the card when it is.</summary>
+    /// <summary>
+    /// True while a scene is being loaded. Textures that only its templates use are then not uploaded in advance, as
+    /// many are never shown.
+    /// </summary>
     private bool m_IsBuildingScene;
 
-    /// <param name="part">Something inside the asset; empty for the asset itself.</param>
+    /// <param name="part">A part of the asset; "" for the asset itself.</param>
     public EngineObject? Load(AssetEntry entry, string part = "")
     {
         if (entry.Asset is null && !entry.HasFailed)
@@ -43,14 +46,18 @@ internal sealed class AssetReader(
         return roots;
     }
 
-    /// <summary>In a worker: decodes the asset and all that it refers to, near and far.</summary>
+    /// <summary>
+    /// Decodes the asset and everything that it refers to, directly or indirectly. Runs on a worker thread.
+    /// </summary>
     public void Prepare(AssetEntry entry)
     {
         if (entry.Prepare() is JsonElement content)
             PrepareReferences(content);
     }
 
-    /// <summary>In a worker: decodes all that the content refers to, near and far.</summary>
+    /// <summary>
+    /// Decodes everything that the content refers to, directly or indirectly. Runs on a worker thread.
+    /// </summary>
     public void PrepareReferences(JsonElement content)
     {
         var waiting = new Stack<JsonElement>([content]);
@@ -84,7 +91,7 @@ internal sealed class AssetReader(
     {
         try
         {
-            // Each asset on the way to the next needs room on the stack.
+            // Chains of references are followed recursively.
             RuntimeHelpers.EnsureSufficientExecutionStack();
             var reader = new DocumentReader(entry.Address.ToString(), classes, Follow);
             entry.Create(reader);
@@ -101,7 +108,7 @@ internal sealed class AssetReader(
         }
     }
 
-    /// <summary>So that its first picture does not wait for it.</summary>
+    /// <summary>Uploads textures, so that their first use does not delay a frame.</summary>
     private static void PutOnCard(EngineObject? asset)
     {
         if (asset is Texture texture)
@@ -113,7 +120,7 @@ internal sealed class AssetReader(
     private EngineObject? FollowFromScene(AssetAddress address)
     {
         var asset = Follow(address);
-        // One that was loaded already was loaded for more than this scene.
+        // A texture that was loaded before does not belong to this scene alone.
         if ((asset is Sprite sprite ? sprite.Texture : asset) is Texture texture && !Runtime.Drawing.HasLoaded(texture))
             Runtime.Drawing.AddToPlace(texture);
         return asset;
@@ -122,7 +129,9 @@ internal sealed class AssetReader(
     private EngineObject? Follow(AssetAddress address) =>
         findEntry(address) is { } entry ? Load(entry, address.Part) : standIn(address);
 
-    /// <summary>Data assets hear that they are there only when all that was loaded with them is filled.</summary>
+    /// <summary>
+    /// Runs a load. <see cref="DataAsset.Loaded"/> is called only when everything loaded with it has been filled.
+    /// </summary>
     private void RunWhole(Action load)
     {
         m_Depth++;

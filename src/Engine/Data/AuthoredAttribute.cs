@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A private or internal field that scenes and templates fill by its name, before the first hook.
-/// Public fields are authored without it.
+/// Marks a private or internal field that scenes and templates set by name, before the first hook. Public fields are
+/// authored by default.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class AuthoredAttribute : Attribute;

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An event that a component offers as an authored field. Bindings that were written into the data are called first,
-/// in their order, then the listeners that were added while the game runs. A fault in one does not stop the others.
+/// An event of a component whose listeners can be authored. Authored bindings are called first, then the listeners
+/// added at run time, each in order. An exception in one does not stop the others.
 /// </summary>
 public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener : Delegate
 {
-    /// <summary>A binding that could not be read has left an empty place.</summary>
+    /// <summary>Contains null for a binding that could not be read.</summary>
     [Authored] private List<EventBinding?> m_Bindings = [];
     private TListener? m_Listeners;
 
@@ -14,24 +14,22 @@ public abstract class AuthoredEvent<TListener> : IAuthoredCheck where TListener 
 
     private protected virtual Type? Carries => null;
 
-    /// <summary>Who is added twice is called twice.</summary>
+    /// <summary>A listener that is added twice is called twice.</summary>
     public void Add(TListener listener) => m_Listeners = (TListener)Delegate.Combine(m_Listeners, listener);
 
-    /// <summary>Takes away the last listener that is the same method of the same target.</summary>
+    /// <summary>Removes the last listener with the same method and target.</summary>
     public void Remove(TListener listener) => m_Listeners = (TListener?)Delegate.Remove(m_Listeners, listener);
 
     public bool HasListeners => m_Bindings.Count > 0 || m_Listeners is not null;
 
-    /// <summary>Authored bindings stay.</summary>
+    /// <summary>Removes the listeners added at run time, not the authored bindings.</summary>
     public void RemoveAll() => m_Listeners = null;
 
-    /// <summary>Writes a binding into the data: <c>closed.Calls(panel, p => p.Hide)</c>.</summary>
+    /// <summary>Authors a binding: <c>closed.Calls(panel, p => p.Hide)</c>.</summary>
     public void Calls<T>(T target, Func<T, Action> method) where T : EngineObject =>
         Bind(target, method(target), ArgumentChoice.None);
 
-    /// <summary>
-    /// A binding that always hands over the same value: text, a number, a truth value, an object or an asset.
-    /// </summary>
+    /// <summary>Authors a binding with a fixed argument: a string, number, boolean, object or asset.</summary>
     public void Calls<T, TValue>(T target, Func<T, Action<TValue>> method, TValue argument)
         where T : EngineObject where TValue : notnull =>
         Bind(target, method(target), ArgumentChoice.Fixed, argument);

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Marrowick.Engine;
 
-/// <summary>One field that scenes, templates and data assets fill by its name.</summary>
+/// <summary>A field that scenes, templates and data assets set by name.</summary>
 internal sealed class AuthoredField(FieldInfo info)
 {
     public FieldInfo Info { get; } = info;

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>A method found by name. Faults come out as themselves, not wrapped.</summary>
+/// <summary>A method found by name. Its exceptions are not wrapped.</summary>
 internal sealed class BoundMethod(MethodInfo method)
 {
     private readonly MethodInvoker m_Invoker = MethodInvoker.Create(method);

@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An open bundle: scenes and assets by name. Names are unique within a kind, and their case counts. A sprite goes by
-/// its own name, or by "atlas:sprite" where several atlases have one of that name.
+/// An open bundle: scenes and assets by name. Names are case-sensitive and unique within a type. A sprite is found by
+/// its own name, or by "atlas:sprite" when several atlases have one of that name.
 /// </summary>
 public sealed class Bundle
 {
@@ -16,7 +16,7 @@ public sealed class Bundle
     private readonly Dictionary<string, (AssetEntry Entry, string Part)> m_Parts = [];
     private readonly OrderedDictionary<string, Func<byte[]>> m_Scenes = [];
 
-    /// <summary>Without an archive it is an empty one.</summary>
+    /// <summary>Null for an empty bundle.</summary>
     internal Bundle(string name, BundleArchive? archive, AssetReader loader)
     {
         Name = name;
@@ -33,10 +33,10 @@ public sealed class Bundle
 
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>Something in its file could not be read.</summary>
+    /// <summary>True when a part of its file could not be read.</summary>
     public bool IsDamaged => m_Archive is { IsDamaged: true };
 
-    /// <summary>Its scenes have build numbers, in their order.</summary>
+    /// <summary>True for the bundle whose scenes have build numbers.</summary>
     internal bool IsBuiltIn => Name == BundleList.BuiltInName;
 
     public IEnumerable<string> Scenes => m_Scenes.Keys;
@@ -44,12 +44,12 @@ public sealed class Bundle
     internal IEnumerable<SceneObject> LoadedTemplates =>
         m_Assets.Values.Select(entry => entry.Asset).OfType<SceneObject>().Where(template => template != null);
 
-    /// <summary>An asset of any kind, or a scene.</summary>
+    /// <summary>Returns true for any type of asset, and for scenes.</summary>
     public bool Contains(string name) =>
         FindAll(name, null).Count > 0 || FindScene(name) is not null;
 
     /// <summary>
-    /// At once; null when there is no such asset of that type. A template is a <see cref="SceneObject"/>.
+    /// Returns null when there is no such asset of that type. Templates have the type <see cref="SceneObject"/>.
     /// </summary>
     public T? Load<T>(string name) where T : EngineObject => (T?)Load(name, typeof(T));
 
@@ -63,7 +63,7 @@ public sealed class Bundle
         return null;
     }
 
-    /// <summary>Reads and decodes in a worker.</summary>
+    /// <summary>Reads and decodes on a worker thread.</summary>
     public LoadOperation<EngineObject> LoadLater(string name, Type? type = null)
     {
         var operation = new LoadOperation<EngineObject>();
@@ -107,7 +107,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>Whole assets first.</summary>
+    /// <summary>Lists whole assets before parts.</summary>
     private List<(AssetEntry Entry, string Part)> FindAll(string name, Type? type)
     {
         var all = new List<(AssetEntry Entry, string Part)>();
@@ -123,7 +123,7 @@ public sealed class Bundle
         bool MayBe(Type known) => type is null || known.IsAssignableFrom(type) || type.IsAssignableFrom(known);
     }
 
-    /// <summary>False for anything that was not put there by a <see cref="ContentWriter"/>.</summary>
+    /// <summary>Returns false for entries that no <see cref="ContentWriter"/> has written.</summary>
     private bool Take(ZipArchiveEntry entry, BundleArchive archive)
     {
         var (folder, path) = entry.FullName.Split('/', 2) is [var first, var rest] ? (first, rest) : ("", "");

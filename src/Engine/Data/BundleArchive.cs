@@ -6,26 +6,28 @@ using System.Text;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The file of a bundle: a zip archive whose comment is the bundle's name. It may come from anywhere, so nothing in it
-/// is believed unchecked. Entries can be read from any thread.
+/// The file of a bundle: a zip archive whose comment is the bundle's name. It may come from an untrusted source, so
+/// everything is checked. Entries can be read from any thread.
 /// </summary>
 internal sealed class BundleArchive : IDisposable
 {
     public const int LargestEntry = 256 << 20;
 
-    /// <summary>No honest packing does better; more can only be meant to fill the memory.</summary>
+    /// <summary>Greatest compression ratio that deflate can reach. More is an attempt to fill the memory.</summary>
     private const int StrongestPacking = 1100;
 
     /// <summary>
-    /// Bytes. Smaller files are read in one go: the small shapes that come in hundreds load three times as fast out of
-    /// memory.
+    /// In bytes. Smaller files are read completely into memory, which makes loading hundreds of small shapes three
+    /// times faster.
     /// </summary>
     private const int LargestHeld = 1 << 19;
 
-    /// <summary>Ends the seal with which the comment of an entry begins; no name has it.</summary>
+    /// <summary>
+    /// Separates the checksum at the start of an entry's comment from the names. Not allowed in names.
+    /// </summary>
     private const char SealEnd = '\t';
 
-    // Equal content gives equal files, so that only what has changed counts as changed.
+    // Fixed date, so that equal content gives equal files and only real changes count as changes.
     private static readonly DateTimeOffset s_Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private readonly ZipArchive m_Zip;
@@ -46,10 +48,10 @@ internal sealed class BundleArchive : IDisposable
 
     public IReadOnlyList<ZipArchiveEntry> Entries { get; }
 
-    /// <summary>An entry could not be read.</summary>
+    /// <summary>True when an entry could not be read.</summary>
     public bool IsDamaged => m_IsDamaged;
 
-    /// <summary>Throws for a file that is no archive, or whose names are damaged.</summary>
+    /// <summary>Throws when the file is no archive or has damaged names.</summary>
     public static BundleArchive Open(string file)
     {
         Stream stream = new FileInfo(file).Length <= LargestHeld
@@ -66,11 +68,11 @@ internal sealed class BundleArchive : IDisposable
         }
     }
 
-    /// <summary>The names that <see cref="Put"/> has noted, without a look at the content.</summary>
+    /// <summary>Returns the part names that <see cref="Put"/> has written, without reading the content.</summary>
     public static IEnumerable<string> PartsIn(ZipArchiveEntry entry) =>
         entry.Comment[(entry.Comment.IndexOf(SealEnd) + 1)..].Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
-    /// <summary>128 bits of a file's content, as the manifest has them.</summary>
+    /// <summary>Returns 128 bits of a hash of the content, as in the manifest.</summary>
     public static string HashOf(ReadOnlySpan<byte> file) =>
         Convert.ToHexStringLower(SHA256.HashData(file).AsSpan(0, 16));
 
@@ -112,7 +114,9 @@ internal sealed class BundleArchive : IDisposable
         }
     }
 
-    /// <summary>An archive checks what its entries hold, but not what they are called.</summary>
+    /// <summary>
+    /// Adds a checksum, since zip archives have one for the content of an entry but not for its name.
+    /// </summary>
     private static string Seal(string name, string parts) =>
         $"{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(name + parts)):x8}{SealEnd}{parts}";
 

@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Bundles that web servers have. Each is kept in a folder as NAME-HASH, and opened from there the next time. The
-/// caller knows the hash of its content: anything else is neither kept nor opened.
+/// A cache of bundles from web servers. Each is a file named NAME-HASH. The caller provides the expected hash; content
+/// with another one is neither kept nor opened.
 /// </summary>
 public sealed class BundleCache
 {
     private const int HashLength = 32;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     private const double TimeOut = 300;
 
-    /// <summary>One that broke off, or brought something else, is followed by another.</summary>
+    /// <summary>Number of attempts when a transfer is interrupted or has the wrong content.</summary>
     private const int MostTransfers = 2;
 
     private readonly string m_Folder;
@@ -25,10 +25,10 @@ public sealed class BundleCache
         WholeFile.RemoveUnfinished(folder);
     }
 
-    /// <summary>Whether there is such a file. What is in it is only looked at when it is opened.</summary>
+    /// <summary>Returns true when the file exists. Its content is checked when it is opened.</summary>
     public bool Holds(string name, string hash) => File.Exists(PathOf(name, hash));
 
-    /// <summary>Fetches it first, unless it is here.</summary>
+    /// <summary>Opens a bundle, and downloads it first if necessary.</summary>
     /// <param name="hash">See <see cref="BundleManifest.HashOf"/>.</param>
     public LoadOperation<Bundle> Open(Uri address, string name, string hash)
     {
@@ -53,7 +53,7 @@ public sealed class BundleCache
         }
     }
 
-    /// <summary>All will be fetched again. Those that are open stay so.</summary>
+    /// <summary>Deletes all files. Open bundles stay open.</summary>
     public void Clear()
     {
         try
@@ -113,7 +113,7 @@ public sealed class BundleCache
         }
     }
 
-    /// <summary>False for content with another hash.</summary>
+    /// <summary>Returns false when the hash is wrong.</summary>
     private static bool Keep(string file, byte[] content)
     {
         if (BundleArchive.HashOf(content) != file[^HashLength..])

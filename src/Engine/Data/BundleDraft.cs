@@ -18,9 +18,7 @@ public sealed class BundleDraft
 
     internal IReadOnlyList<(string Path, SceneObject[] Roots)> Scenes => m_Scenes;
 
-    /// <summary>
-    /// Adds a template, a data asset or a text. Whatever is in a bundle can be referred to from everywhere.
-    /// </summary>
+    /// <summary>Adds a template, data asset or text. Other bundles can refer to it.</summary>
     /// <returns>The asset, to be used in references.</returns>
     public T Add<T>(string name, T asset) where T : EngineObject
     {
@@ -31,14 +29,14 @@ public sealed class BundleDraft
         return asset;
     }
 
-    /// <summary>An asset that has been added before.</summary>
+    /// <summary>Returns an asset that was added before.</summary>
     public T Get<T>(string name) where T : EngineObject =>
         m_Assets.Where(entry => entry.Key.Name == name).Select(entry => entry.Value).OfType<T>().FirstOrDefault()
         ?? throw new ArgumentException($"The bundle {Name} holds no {typeof(T).Name} named {name}.", nameof(name));
 
     /// <summary>
-    /// No two bundles may have one of that path. Scenes keep their order; those built into the program are numbered by
-    /// it.
+    /// Paths must be unique across all bundles. Scenes keep their order, which determines the build numbers of the
+    /// built-in ones.
     /// </summary>
     public void AddScene(string path, params SceneObject[] roots)
     {
@@ -47,7 +45,7 @@ public sealed class BundleDraft
         m_Scenes.Add((path, roots));
     }
 
-    /// <summary>An asset of any kind, or a sprite of an atlas; "atlas:sprite" tells of which.</summary>
+    /// <summary>Returns true for any type of asset, and for a sprite of an atlas, also as "atlas:sprite".</summary>
     public bool Holds(string name) => m_Assets.Any(entry =>
         entry.Key.Name == name
         || entry.Value is SpriteAtlas atlas && atlas.Sprites.Any(

@@ -1,6 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>The entry of one bundle in the <see cref="BundleManifest"/>.</summary>
 internal sealed class BundleFacts
 {
     public string Name = "";

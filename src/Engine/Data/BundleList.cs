@@ -3,11 +3,11 @@ using System.Collections.Concurrent;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The open bundles, in order of their opening. Nobody counts who uses one: whoever opened it closes it.
+/// The open bundles, in order of opening. There is no reference counting: the code that opened a bundle closes it.
 /// </summary>
 public sealed class BundleList : ISceneSource
 {
-    /// <summary>The bundle in the shipped folder that is always open.</summary>
+    /// <summary>Name of the bundle that is always open.</summary>
     internal const string BuiltInName = "builtin";
 
     private readonly AssetReader m_Loader;
@@ -16,10 +16,12 @@ public sealed class BundleList : ISceneSource
     private readonly string m_ShippedFolder;
     private readonly string m_BuiltInFile;
 
-    /// <summary>Files that could not be opened the last time, and why: each fault is told once.</summary>
+    /// <summary>
+    /// Error message of each file that could not be opened last time, so that it is logged only once.
+    /// </summary>
     private readonly ConcurrentDictionary<string, string> m_Faults = new();
 
-    // Workers look up assets while bundles come and go: the row is exchanged as a whole.
+    // Replaced as a whole, because worker threads read it meanwhile.
     private volatile Bundle[] m_Open = [];
 
     internal BundleList(ClassTable classes, Workers workers, string shippedFolder)
@@ -34,9 +36,9 @@ public sealed class BundleList : ISceneSource
     }
 
     /// <summary>
-    /// Something was loaded whose sprites are in an atlas that is not open: its name, and where to hand it when it is
-    /// there. Until then they show nothing. The atlas may be handed over more than once, or null. While nobody listens,
-    /// such sprites are missing.
+    /// Raised when a loaded asset needs sprites of an atlas whose bundle is not open. Carries the atlas name and a
+    /// callback that accepts the atlas, several times or with null. Until then the sprites are empty. Without listeners
+    /// they are missing for good.
     /// </summary>
     public event Action<string, Action<SpriteAtlas?>>? AtlasRequested
     {
@@ -44,9 +46,7 @@ public sealed class BundleList : ISceneSource
         remove => m_LateSprites.AtlasRequested -= value;
     }
 
-    /// <summary>
-    /// What ships inside the program, by whole paths such as "Prefabs/Loading". Not part of <see cref="All"/>.
-    /// </summary>
+    /// <summary>Built-in content, by paths such as "Prefabs/Loading". Not included in <see cref="All"/>.</summary>
     public Bundle BuiltIn { get; }
 
     public IReadOnlyList<Bundle> All => m_Open;
@@ -60,11 +60,11 @@ public sealed class BundleList : ISceneSource
         return operation;
     }
 
-    /// <summary>Null, with a line in the log, for a file that is no bundle.</summary>
+    /// <summary>Returns null, and logs the reason, when the file is not a valid bundle.</summary>
     public Bundle? OpenNow(string file) => Admit(TryRead(file));
 
     /// <summary>
-    /// Everything that ships, for a look at single scenes out of their order. The game itself opens what it needs.
+    /// Opens all shipped bundles, to look at single scenes. The game itself opens only what it needs.
     /// </summary>
     public void OpenAllShipped()
     {
@@ -75,8 +75,7 @@ public sealed class BundleList : ISceneSource
         }
     }
 
-    /// <param name="withObjects">End the assets that came out of it too; otherwise they live on with whoever has
-    /// them.</param>
+    /// <param name="withObjects">Destroys the assets loaded from it; otherwise they stay valid.</param>
     public void Close(Bundle bundle, bool withObjects)
     {
         if (!m_Open.Contains(bundle))

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What bundles there are, what they need, and which version of each this is.</summary>
+/// <summary>Lists all bundles with their dependencies and hashes.</summary>
 public sealed class BundleManifest : DataAsset
 {
     public const string BundleName = "AssetBundles";
@@ -16,11 +16,11 @@ public sealed class BundleManifest : DataAsset
     public IEnumerable<string> Names => m_Bundles.Select(bundle => bundle.Name);
 
     /// <summary>
-    /// All that it needs, directly and indirectly, in the order of <see cref="Names"/>. Null for an unknown bundle.
+    /// Returns direct and indirect dependencies in the order of <see cref="Names"/>, or null for an unknown bundle.
     /// </summary>
     public IReadOnlyList<string>? DependenciesOf(string bundle) => Find(bundle)?.Dependencies;
 
-    /// <summary>128 bits of its content, as 32 hexadecimal digits.</summary>
+    /// <summary>Returns 128 bits of a hash of its content, as 32 hexadecimal digits.</summary>
     public string? HashOf(string bundle) => Find(bundle)?.Hash;
 
     private BundleFacts? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Marrowick.Engine;
 
-/// <summary>A scene out of a bundle, for one load.</summary>
+/// <summary>A scene in a bundle, to be loaded once.</summary>
 internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> read, AssetReader loader) : SceneDefinition
 {
     private JsonElement m_Content;

@@ -5,13 +5,14 @@ using System.Reflection;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The classes of the program by name; nested ones as "Outer.Inner". Authored data and scripts name classes.
+/// Finds the program's classes by name; nested ones as "Outer.Inner". Authored data and scripts refer to classes this
+/// way.
 /// </summary>
 public sealed class ClassTable
 {
     private static readonly ConcurrentDictionary<Assembly, Lazy<Type[]>> s_Named = new();
 
-    /// <summary>Values that a field open to everything may hold.</summary>
+    /// <summary>Types that a field of type object can contain.</summary>
     private static readonly Type[] s_Plain =
     [
         typeof(int), typeof(long), typeof(float), typeof(double), typeof(Vector2), typeof(Vector3), typeof(Vector4),
@@ -31,8 +32,8 @@ public sealed class ClassTable
     public Type? Find(string name) => m_Types.GetValueOrDefault(name);
 
     /// <summary>
-    /// Reads the classes of an assembly once, which takes a while. A program can let another thread begin with it before
-    /// the engine starts.
+    /// Lists the classes of an assembly, once, which is slow. A program can call it on another thread before it starts
+    /// the engine.
     /// </summary>
     public static Type[] ReadNamed(Assembly assembly) =>
         s_Named.GetOrAdd(assembly, static a => new Lazy<Type[]>(() => FindNamed(a))).Value;
@@ -43,6 +44,6 @@ public sealed class ClassTable
     private static Type[] FindNamed(Assembly assembly) =>
         [.. assembly.GetTypes().Where(type => !type.IsGenericType && !type.IsAbstract && type.Namespace is not null
             && !NameOf(type).Contains('<') && !typeof(Attribute).IsAssignableFrom(type)
-            // What the engine hides has no name outside.
+            // Excludes the engine's internal classes.
             && (type.IsVisible || assembly != typeof(ClassTable).Assembly))];
 }

@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Marrowick.Engine;
 
-/// <summary>Writes all bundles of the game in one go, so that references between them can be checked.</summary>
+/// <summary>Writes all bundles of the game together, so that references between them can be checked.</summary>
 public sealed class ContentWriter
 {
     private readonly List<BundleDraft> m_Bundles = [];
@@ -11,22 +11,22 @@ public sealed class ContentWriter
     private readonly HashSet<SpriteAtlas> m_LateAtlases = [];
     private readonly HashSet<string> m_Unlisted = [];
 
-    /// <summary>Scenes and assets, and who has added them.</summary>
+    /// <summary>Author of each scene and asset, by name.</summary>
     private readonly Dictionary<string, string> m_Authors = [];
 
-    /// <summary>Who adds things at the moment. A name that is taken twice is reported with both.</summary>
+    /// <summary>Name of the code that is adding content. Two authors of the same name are both reported.</summary>
     public string Author { get; set; } = "the program";
 
-    /// <summary>What ships inside the program.</summary>
+    /// <summary>Content that ships inside the program.</summary>
     public BundleDraft BuiltIn => Bundle(BundleList.BuiltInName);
 
-    /// <summary>Of all that the game finds beside the program, in the order of the alphabet.</summary>
+    /// <summary>All shipped bundles except the built-in one, sorted by name.</summary>
     public IEnumerable<string> BundleNames => m_Bundles
         .Select(bundle => bundle.Name)
         .Where(name => name != BundleList.BuiltInName && !m_Unlisted.Contains(name))
         .Order(StringComparer.Ordinal);
 
-    /// <summary>The bundle of that name; a new one the first time.</summary>
+    /// <summary>Returns the bundle with this name, and creates it on first use.</summary>
     public BundleDraft Bundle(string name)
     {
         if (!AssetName.IsSound(name) || name.Contains('/') || name == BundleManifest.BundleName)
@@ -38,27 +38,27 @@ public sealed class ContentWriter
         return made;
     }
 
-    /// <summary>The manifest does not name it: it is only there for whoever opens its file. Nothing may need it.</summary>
+    /// <summary>
+    /// Leaves a bundle out of the manifest, so that it can only be opened by its file. Other bundles must not depend on
+    /// it.
+    /// </summary>
     public void KeepUnlisted(BundleDraft bundle) => m_Unlisted.Add(bundle.Name);
 
     public BundleDraft? Find(string name) => m_Bundles.Find(bundle => bundle.Name == name);
 
-    /// <summary>Its roots, whichever bundle has it.</summary>
+    /// <summary>Returns the roots of a scene in any bundle.</summary>
     public SceneObject[]? FindScene(string path) =>
         m_Bundles.SelectMany(bundle => bundle.Scenes).FirstOrDefault(scene => scene.Path == path).Roots;
 
-    /// <summary>Whether some bundle has it under a name of its own.</summary>
+    /// <summary>Returns true when a bundle contains the asset under its own name.</summary>
     public bool Holds(EngineObject asset) =>
         m_Bundles.SelectMany(bundle => bundle.Assets).Any(known => known.Asset == asset);
 
-    /// <summary>All assets of that class, whichever bundles have them.</summary>
+    /// <summary>Returns all assets of a class from all bundles.</summary>
     public IEnumerable<T> FindAll<T>() where T : EngineObject =>
         m_Bundles.SelectMany(static bundle => bundle.Assets).Select(static entry => entry.Asset).OfType<T>();
 
-    /// <summary>
-    /// Where the game finds all that has been added so far: its bundle, which is empty for what ships inside the
-    /// program, and its name there.
-    /// </summary>
+    /// <summary>Returns bundle and name of everything added so far. The bundle is "" for built-in content.</summary>
     public IReadOnlyDictionary<EngineObject, (string Bundle, string Name)> ListPlaces()
     {
         FindAddresses();
@@ -68,14 +68,12 @@ public sealed class ContentWriter
     }
 
     /// <summary>
-    /// Whoever shows its sprites can be opened without it: they appear when it comes. See
+    /// Lets bundles that use the atlas be opened without it: the sprites appear when it is loaded. See
     /// <see cref="BundleList.AtlasRequested"/>.
     /// </summary>
     public void BindLate(SpriteAtlas atlas) => m_LateAtlases.Add(atlas);
 
-    /// <summary>
-    /// One file for each bundle, named like it, and the manifest. Throws when a reference leads nowhere.
-    /// </summary>
+    /// <summary>Writes one file per bundle, and the manifest. Throws when a reference has no target.</summary>
     public void Save(string folder)
     {
         FindAddresses();
@@ -95,7 +93,7 @@ public sealed class ContentWriter
         Write(manifest, [], folder);
     }
 
-    /// <param name="thing">What nobody else may add.</param>
+    /// <param name="thing">Name that must be unique.</param>
     internal void TakeName(string thing)
     {
         if (!m_Authors.TryAdd(thing, Author))
@@ -133,7 +131,7 @@ public sealed class ContentWriter
         }
     }
 
-    /// <returns>128 bits of the file's content.</returns>
+    /// <returns>128 bits of a hash of the file's content.</returns>
     private string Write(BundleDraft bundle, HashSet<string> needs, string folder)
     {
         var scenes = ParallelWork.Run(bundle.Scenes, scene => (scene.Path, NewWriter(scene.Path).WriteTrees(scene.Roots)));

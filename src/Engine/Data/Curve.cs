@@ -1,19 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>A value over time through authored keys. Before the first and after the last key it stays level.</summary>
+/// <summary>A value that changes over time, given by keys. Constant before the first key and after the last.</summary>
 public sealed class Curve
 {
-    /// <summary>In order of their times.</summary>
+    /// <summary>Sorted by time.</summary>
     public CurveKey[] Keys = [];
 
     public Curve() { }
 
     public Curve(params CurveKey[] keys) => Keys = keys;
 
-    /// <summary>From (0, 0) to (1, 1), slow at both ends.</summary>
+    /// <summary>Smooth curve from (0, 0) to (1, 1).</summary>
     public static Curve EaseInOut => new(new CurveKey(0, 0), new CurveKey(1, 1));
 
-    /// <summary>Straight from one point to the other.</summary>
+    /// <summary>Straight line between two points.</summary>
     public static Curve Line((float Time, float Value) from, (float Time, float Value) to)
     {
         if (from.Time > to.Time)
@@ -22,7 +22,7 @@ public sealed class Curve
         return new(new CurveKey(from.Time, from.Value, slope, slope), new CurveKey(to.Time, to.Value, slope, slope));
     }
 
-    /// <summary>0 without keys.</summary>
+    /// <summary>Returns 0 without keys.</summary>
     public float At(float time)
     {
         if (Keys.Length == 0)

@@ -1,8 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// A point of a <see cref="Curve"/>, with the slope on which the curve comes in and the one on which it leaves.
-/// </summary>
+/// <summary>A point of a <see cref="Curve"/> with its incoming and outgoing slope.</summary>
 public record struct CurveKey
 {
     public float Time;

@@ -1,8 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Named data outside the scene tree: one shared instance for all that refer to it, with authored fields like a
-/// component's. It may be written to while the game runs and is never saved back.
+/// A named asset with authored fields, shared by all that refer to it. Changes at run time are never saved.
 /// </summary>
 public abstract class DataAsset : EngineObject
 {
@@ -10,9 +9,9 @@ public abstract class DataAsset : EngineObject
 
     public override string ToString() => $"{GetType().Name} {Name}";
 
-    /// <summary>All fields are filled; before the first hook of the scene that needed it.</summary>
+    /// <summary>Called when all fields are set, before the first hook of the scene that needs it.</summary>
     protected internal virtual void Loaded() { }
 
-    /// <summary>Its bundle was closed together with its objects, or the game ends.</summary>
+    /// <summary>Called when its bundle was closed together with its objects, or when the game ends.</summary>
     protected internal virtual void Unloaded() { }
 }

@@ -2,9 +2,7 @@ using System.Text.Json;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// Reports what went wrong with stored data: damage in one line, anything else with the place in the code.
-/// </summary>
+/// <summary>Logs errors in stored data: known kinds of damage in one line, others with a stack trace.</summary>
 internal static class DataFault
 {
     public static void Log(string what, Exception fault)

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A curve that is stored as one text, four numbers for each key: where there are thousands of keys, they are read many
-/// times faster.
+/// A curve that is stored as one string with four numbers per key, which loads many times faster when there are
+/// thousands of keys.
 /// </summary>
 public readonly record struct DenseCurve(Curve Curve) : IParsable<DenseCurve>
 {

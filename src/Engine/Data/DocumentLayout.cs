@@ -6,8 +6,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Lays a document out for people who read and compare it: what is short stands on one line, the rest is broken into
-/// its parts. So a change touches few lines, and large scenes stay small files.
+/// Formats JSON for reading and comparing: short values stay on one line, longer ones are split. So a change affects
+/// few lines, and large scenes stay small files.
 /// </summary>
 internal sealed class DocumentLayout
 {
@@ -41,7 +41,7 @@ internal sealed class DocumentLayout
         TryPut(node, onOneLine: false);
     }
 
-    /// <summary>False, with the text cut off somewhere, for what is too long for one line.</summary>
+    /// <summary>Returns false, with incomplete output, when the value is too long for one line.</summary>
     private bool TryPut(JsonNode? node, bool onOneLine)
     {
         switch (node)

@@ -6,7 +6,7 @@ namespace Marrowick.Engine;
 
 internal sealed partial class DocumentReader
 {
-    /// <summary>Stands for a value that did not fit; the report is made already.</summary>
+    /// <summary>Result for a value of the wrong type, which has already been reported.</summary>
     private static readonly object s_Unfit = new();
 
     private readonly List<(string? Field, int Index)> m_Trail = [];
@@ -79,7 +79,7 @@ internal sealed partial class DocumentReader
         foreach (var part in value.EnumerateArray())
         {
             m_Trail.Add((null, index));
-            // An unfit one keeps its place, so that the others keep their numbers.
+            // An invalid item leaves its slot empty, so that the others keep their indices.
             if (Read(part, element) is var item && item != s_Unfit)
                 items.SetValue(item, index);
             m_Trail.RemoveAt(m_Trail.Count - 1);
@@ -154,7 +154,7 @@ internal sealed partial class DocumentReader
 
     private void Report(string fault) => Log.ErrorOnce($"{Place}: {fault}.".ReplaceLineEndings(" "));
 
-    /// <summary>Its beginning, without the line breaks and indents of the document.</summary>
+    /// <summary>Returns the start of the value, without line breaks and indentation.</summary>
     private static string Quote(JsonElement value)
     {
         var text = string.Join(' ', value.GetRawText().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));

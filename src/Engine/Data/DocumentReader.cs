@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Makes objects out of a document. Everything is made first and filled afterwards, so that references find their
-/// targets. What does not fit is reported in one line and left out; the rest stands.
+/// Creates objects from a JSON document. All are created before any is filled, so that references find their targets.
+/// Invalid values are logged and skipped.
 /// </summary>
 /// <remarks>
-/// Names that begin with "$" tell the structure, all others are names of fields. A value may carry its "$class";
-/// "$ref" names a target in the same document, "$asset" one elsewhere and "$part" something inside that.
+/// Properties that begin with "$" describe the structure, all others are fields. "$class" names the class of a value,
+/// "$ref" a target in the same document, "$asset" one elsewhere, and "$part" a part of that.
 /// </remarks>
 internal sealed partial class DocumentReader(
     string document, ClassTable classes, Func<AssetAddress, EngineObject?> findAsset)
@@ -17,7 +17,7 @@ internal sealed partial class DocumentReader(
     private readonly List<SceneObject> m_Roots = [];
 
     /// <summary>
-    /// The trees of a scene or template as drafts; their components still wait for <see cref="Fill"/>.
+    /// Creates the trees of a scene or template as drafts, whose components are filled later by <see cref="Fill"/>.
     /// </summary>
     public IReadOnlyList<SceneObject> CreateTrees(JsonElement content)
     {
@@ -39,7 +39,7 @@ internal sealed partial class DocumentReader(
         return asset;
     }
 
-    /// <summary>For an asset that is there already: it waits for <see cref="Fill"/> too.</summary>
+    /// <summary>Registers an existing asset to be filled by <see cref="Fill"/>.</summary>
     public void Take(DataAsset asset, JsonElement content) => m_Unfilled.Add((asset, content));
 
     public void Fill()
@@ -79,7 +79,7 @@ internal sealed partial class DocumentReader(
         return made;
     }
 
-    /// <summary>In one go from the front: a search by name would walk through all that lies below the object.</summary>
+    /// <summary>Reads both in one pass, because a search by name would skip over the whole subtree each time.</summary>
     private (JsonElement.ArrayEnumerator Components, JsonElement.ArrayEnumerator Children) PartsOf(JsonElement content)
     {
         JsonElement.ArrayEnumerator components = default, children = default;
@@ -108,7 +108,10 @@ internal sealed partial class DocumentReader(
     private bool IsTransform(JsonElement component) =>
         TextOf(component, "$class") is { } name && typeof(Transform).IsAssignableFrom(classes.Find(name));
 
-    /// <summary>An instance of the class that the value names; null, with a report, when that cannot be.</summary>
+    /// <summary>
+    /// Creates an instance of the class that the value names. Returns null, and logs the reason, when that is
+    /// impossible.
+    /// </summary>
     private object? Create(JsonElement value, Type declared)
     {
         if (ClassOf(value, declared) is not { } type)
@@ -138,7 +141,7 @@ internal sealed partial class DocumentReader(
         Report($"there is no class {name}");
         return null;
 
-        // Objects, components and assets are referred to; a field never makes one of its own.
+        // Fields never own objects, components or assets; they refer to them.
         static bool IsReference(Type type) => TypeShape.KindOf(type) == ValueKind.Reference;
     }
 

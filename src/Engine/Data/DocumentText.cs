@@ -4,12 +4,10 @@ using System.Text.Unicode;
 
 namespace Marrowick.Engine;
 
-/// <summary>Reads documents. Of a damaged one, everything before the damage is kept.</summary>
+/// <summary>Parses JSON documents. Of a damaged one, everything before the damage is kept.</summary>
 internal static class DocumentText
 {
-    /// <summary>
-    /// Deeper nesting is refused, on writing too: it could only come from a mistake or from bad will.
-    /// </summary>
+    /// <summary>Maximum nesting, for writing, too. Deeper documents are faulty or malicious.</summary>
     public const int MostLevels = 500;
 
     private static readonly JsonDocumentOptions s_Options = new() { MaxDepth = MostLevels };
@@ -23,7 +21,7 @@ internal static class DocumentText
             Log.Error($"{document} is damaged: some letters are lost.");
         }
 
-        // The documents are never disposed: whoever has an element of them may read on.
+        // Never disposed, because callers keep elements of the document.
         JsonElement root;
         try
         {
@@ -67,9 +65,9 @@ internal static class DocumentText
         }
         catch (JsonException)
         {
-            // The damage that was looked for.
+            // Expected for a damaged document.
         }
-        // What was opened after the last whole value goes with the damage.
+        // Closes all brackets that were open after the last complete value.
         return [.. content.AsSpan(0, length), .. ends.Take(depth).Reverse()];
     }
 }

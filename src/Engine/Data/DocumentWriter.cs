@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Writes trees and data assets in the form that <see cref="DocumentReader"/> reads. Fields stand in the order of their
-/// declaration; those that still have the value of the class's construction are left out.
+/// Writes trees and data assets in the format of <see cref="DocumentReader"/>. Fields are in order of declaration;
+/// those with their default value are omitted.
 /// </summary>
 internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAddress?> findAddress)
 {
@@ -46,7 +46,7 @@ internal sealed class DocumentWriter(string document, Func<EngineObject, AssetAd
 
     private JsonObject WriteFields(object owner, Type declared)
     {
-        // Records that hold themselves would end the process; this turns them into an exception.
+        // Turns endless recursion in records that contain themselves into an exception, which does not end the process.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var type = owner.GetType();
         var shape = TypeShape.For(type);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>An authored listener of an event: a method of a component, object or asset, by its name.</summary>
+/// <summary>An authored listener of an event: the name of a method on a component, object or asset.</summary>
 internal sealed class EventBinding
 {
     [Authored] private EngineObject? m_Target;
@@ -22,7 +22,7 @@ internal sealed class EventBinding
 
     public override string ToString() => $"{m_Method} of {m_Target}";
 
-    /// <param name="carries">The type of what the event carries, if it carries anything.</param>
+    /// <param name="carries">Type of the event's argument, if any.</param>
     internal string? FindFault(Type? carries)
     {
         if (!IsWhole || FindMethod(carries) is not null)
@@ -33,7 +33,7 @@ internal sealed class EventBinding
 
     internal void Call(Type? carries, object? carried)
     {
-        // What is missing was reported when the data was loaded.
+        // Missing targets were reported when the data was loaded.
         if (!Live.Exists(m_Target) || !IsWhole || FindMethod(carries) is not { } method)
             return;
         try

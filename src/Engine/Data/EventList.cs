@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>An event that carries nothing.</summary>
+/// <summary>An event without an argument.</summary>
 public class EventList : AuthoredEvent<Action>
 {
     public void Raise() => Raise(null, static listener => listener());

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>An event that carries a value.</summary>
+/// <summary>An event with an argument.</summary>
 public sealed class EventList<TCarried> : AuthoredEvent<Action<TCarried>>
 {
     private protected override Type Carries => typeof(TCarried);
 
-    /// <summary>Writes a binding into the data whose method takes what the event carries.</summary>
+    /// <summary>Authors a binding to a method that takes the event's argument.</summary>
     public void Calls<T>(T target, Func<T, Action<TCarried>> method) where T : EngineObject =>
         Bind(target, method(target), ArgumentChoice.FromEvent);
 

@@ -4,13 +4,14 @@ using System.Reflection;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Makes code that copies the fields of a class. Templates are copied all the time, for every guest and coin.
+/// Generates code that copies the fields of a class. Templates are copied all the time, for every guest and coin.
 /// </summary>
 internal static class FieldCopier
 {
-    /// <summary>Copies the authored fields of one instance into another of the same class.</summary>
-    /// <param name="forSpeed">Compiling takes half a millisecond. The other form is there at once and runs
-    /// slower.</param>
+    /// <summary>Returns a function that copies the authored fields to another instance of the same class.</summary>
+    /// <param name="forSpeed">
+    /// Compiles the code, which takes half a millisecond. Otherwise it is interpreted: available at once, but slower.
+    /// </param>
     public static Action<object, object, TreeCopier> ForClass(TypeShape shape, bool forSpeed)
     {
         var source = Expression.Parameter(typeof(object));
@@ -29,7 +30,7 @@ internal static class FieldCopier
             .Compile(preferInterpretation: !forSpeed);
     }
 
-    /// <summary>Structs are copied whole first; then what they refer to becomes the copy's own.</summary>
+    /// <summary>Copies the struct as a whole first, then replaces the lists and records in it by copies.</summary>
     public static Func<T, TreeCopier, T> ForStruct<T>()
     {
         var value = Expression.Parameter(typeof(T));

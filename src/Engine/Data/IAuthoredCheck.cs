@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>A record that can tell, once it is filled, whether it makes sense.</summary>
+/// <summary>A record that can validate itself after its fields were set.</summary>
 internal interface IAuthoredCheck
 {
-    /// <summary>What is wrong, as the end of a sentence; null when all is well.</summary>
+    /// <summary>Returns the fault as the end of a sentence, or null.</summary>
     string? FindFault();
 }

@@ -1,27 +1,27 @@
 namespace Marrowick.Engine;
 
-/// <summary>Sprites whose atlas is not there yet.</summary>
+/// <summary>Placeholders for sprites whose atlas is not loaded yet.</summary>
 internal sealed class LateSprites(Workers workers)
 {
-    /// <summary>By atlas and name.</summary>
+    /// <summary>Placeholders by atlas and name.</summary>
     private readonly Dictionary<string, Dictionary<string, Sprite>> m_Awaited = [];
 
-    /// <summary>Atlases that were asked for, and nobody has answered yet.</summary>
+    /// <summary>Atlases that were requested and have not arrived.</summary>
     private readonly HashSet<string> m_Requested = [];
 
-    /// <summary>A single pixel that shows nothing.</summary>
+    /// <summary>One transparent pixel.</summary>
     private Texture? m_Empty;
 
     public event Action<string, Action<SpriteAtlas?>>? AtlasRequested;
 
-    /// <summary>Null when nobody would bring it.</summary>
+    /// <summary>Returns null when nothing handles requests.</summary>
     public Sprite? Await(string atlas, string name)
     {
         if (AtlasRequested is null)
             return null;
         if (m_Requested.Add(atlas))
         {
-            // Whoever brings it may load things, and something is being loaded now.
+            // Deferred, because the handler may load assets and a load is in progress.
             workers.PostToMain(() => Guard.Raise(
                 AtlasRequested, listener => listener(atlas, found => Take(atlas, found))));
         }
@@ -35,7 +35,7 @@ internal sealed class LateSprites(Workers workers)
         return sprite;
     }
 
-    /// <param name="atlas">None: the next one who needs it asks again.</param>
+    /// <param name="atlas">Null for a failure; the next sprite that needs it requests it again.</param>
     private void Take(string name, SpriteAtlas? atlas)
     {
         m_Requested.Remove(name);

@@ -4,14 +4,15 @@ using System.Reflection;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Finds methods by name, private ones included: for delayed calls, event bindings and animation events.
+/// Finds methods by name, including private ones, for delayed calls, event bindings and animation events.
 /// </summary>
 internal static class MethodTable
 {
     private static readonly ConcurrentDictionary<(Type, string, Type?), BoundMethod?> s_Methods = new();
 
     /// <summary>
-    /// The method of that exact name that takes the given types, best the very same ones; null when there is none.
+    /// Returns the method with that exact name which accepts the argument types, preferring an exact match; null when
+    /// there is none.
     /// </summary>
     public static BoundMethod? Find(Type type, string name, Type[] arguments)
     {

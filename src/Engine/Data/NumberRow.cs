@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Marrowick.Engine;
 
-/// <summary>A few numbers as one text, "1 2.5 0".</summary>
+/// <summary>Reads and writes a few numbers as a string such as "1 2.5 0".</summary>
 internal static class NumberRow
 {
     public static string Write(params ReadOnlySpan<float> numbers)
@@ -13,7 +13,7 @@ internal static class NumberRow
         return string.Join(' ', parts);
     }
 
-    /// <summary>Null unless the text holds exactly that many numbers.</summary>
+    /// <summary>Returns null unless the string contains exactly this many numbers.</summary>
     public static float[]? Read(ReadOnlySpan<char> text, int count)
     {
         var numbers = new float[count];

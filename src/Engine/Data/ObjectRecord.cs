@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a document says of a scene object itself.</summary>
+/// <summary>Properties of a scene object in a document.</summary>
 internal sealed class ObjectRecord
 {
     public string Name = "";

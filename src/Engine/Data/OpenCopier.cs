@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>Copies values by their own class, where the declared type of the field does not tell it.</summary>
+/// <summary>Copies values by their run-time class, when the declared type of the field is too general.</summary>
 internal static class OpenCopier
 {
     private static readonly ConcurrentDictionary<Type, Func<object, TreeCopier, object>> s_Copiers = new();

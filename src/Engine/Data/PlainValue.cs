@@ -8,8 +8,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Values that fit on one line of a document: numbers, truth values, text, enumerations by name, vectors as "1 2.5 0",
-/// and every type of the game that reads and writes itself as text (<see cref="IParsable{TSelf}"/>).
+/// Values written as a single JSON value: numbers, booleans, strings, enumerations by name, vectors as "1 2.5 0", and
+/// every type of the game that implements <see cref="IParsable{TSelf}"/>.
 /// </summary>
 internal static class PlainValue
 {
@@ -33,7 +33,7 @@ internal static class PlainValue
         _ => value.ToString()!,
     };
 
-    /// <summary>Null when the element does not hold such a value.</summary>
+    /// <summary>Returns null when the element does not contain such a value.</summary>
     public static object? Read(JsonElement element, Type type)
     {
         if (element.ValueKind is JsonValueKind.Array or JsonValueKind.Object or JsonValueKind.Null)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Marrowick.Engine;
 
-/// <summary>A file of any sort inside a bundle, as bytes and as text.</summary>
+/// <summary>Any file in a bundle, as bytes or text.</summary>
 public sealed class TextAsset(byte[] bytes) : EngineObject
 {
     private string? m_Text;
@@ -13,7 +13,7 @@ public sealed class TextAsset(byte[] bytes) : EngineObject
 
     public byte[] Bytes { get; } = bytes;
 
-    /// <summary>Read as UTF-8, without the mark that some editors put in front.</summary>
+    /// <summary>Decoded as UTF-8, without a byte order mark.</summary>
     public string Text => m_Text ??= Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
     public override string ToString() => Name;

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>Makes deep copies of object trees. References inside the tree point into the copy, others stay.</summary>
+/// <summary>
+/// Makes deep copies of object trees. References inside the tree point into the copy, others stay as they are.
+/// </summary>
 internal sealed class TreeCopier
 {
     [ThreadStatic]
@@ -40,7 +42,7 @@ internal sealed class TreeCopier
     }
 
     /// <summary>
-    /// Objects and components without their values: only when all are there can references be followed.
+    /// Copies objects and components without their values, which can only be set when all targets of references exist.
     /// </summary>
     private SceneObject CopyShells(SceneObject source, SceneObject? parent)
     {

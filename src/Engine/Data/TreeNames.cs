@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Names for everything in a row of trees, by which references find their targets: "Menu/Close" for an object,
-/// "Menu/Close:Button" for a component. What would share a name is counted on: "Menu/Close#2".
+/// Names everything in a list of trees, so that references can find it: "Menu/Close" for an object, "Menu/Close:Button"
+/// for a component. Duplicates get a number: "Menu/Close#2".
 /// </summary>
 internal sealed class TreeNames
 {

@@ -5,13 +5,13 @@ using Marrowick.Entities;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Which fields of a class are authored: public instance fields, and others marked <see cref="AuthoredAttribute"/>,
-/// those of base classes first. Left out are read-only fields, those marked <see cref="NonSerializedAttribute"/>, and
-/// public ones whose type cannot be authored.
+/// Lists the authored fields of a class: public instance fields and those marked <see cref="AuthoredAttribute"/>, base
+/// classes first. Excluded are read-only fields, those marked <see cref="NonSerializedAttribute"/>, and public ones
+/// whose type cannot be authored.
 /// </summary>
 internal sealed class TypeShape
 {
-    /// <summary>Many classes are copied a few times, a few all the time: only those are worth fast code.</summary>
+    /// <summary>Number of copies after which compiled code is worth its cost.</summary>
     private const int CopiesBeforeSpeed = 20;
 
     private static readonly ConcurrentDictionary<Type, TypeShape> s_Shapes = new();
@@ -41,11 +41,13 @@ internal sealed class TypeShape
 
     public static ValueKind KindOf(Type type) => s_Kinds.GetOrAdd(type, static t => FindKind(t));
 
-    /// <summary>Not a type of the game: nobody here knows what it holds.</summary>
+    /// <summary>Returns true for types of .NET, whose fields are not copied.</summary>
     public static bool IsForeign(Type type) =>
         type.Namespace is { } name && (name == "System" || name.StartsWith("System.", StringComparison.Ordinal));
 
-    /// <summary>By its name as it stands in a document. Classes have few fields: a look at each is quickest.</summary>
+    /// <summary>
+    /// Finds a field by its name in a document. A linear search is fastest, since classes have few fields.
+    /// </summary>
     public AuthoredField? Find(ReadOnlySpan<byte> name)
     {
         foreach (var field in m_Fields)
@@ -56,7 +58,7 @@ internal sealed class TypeShape
         return null;
     }
 
-    /// <summary>A new instance with the values of the class's own construction.</summary>
+    /// <summary>Creates an instance with default values.</summary>
     public object Create() => Activator.CreateInstance(Type, nonPublic: true)!;
 
     public void CopyFields(object source, object target, TreeCopier tree)
@@ -118,7 +120,7 @@ internal sealed class TypeShape
     private static ValueKind Of(Type element, ValueKind whole) =>
         KindOf(element) == ValueKind.None ? ValueKind.None : whole;
 
-    /// <summary>Entities, contexts and systems: they exist once, and copying them would make false ones.</summary>
+    /// <summary>Returns true for entities, contexts and systems, which must not be copied.</summary>
     private static bool IsOfEntities(Type type)
     {
         for (var t = type; t is not null; t = t.BaseType)

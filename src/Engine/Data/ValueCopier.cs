@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Copies values of one declared type: records, lists and arrays deeply, references by way of the tree.
+/// Copies values of one declared type: records, lists and arrays deeply, references through the tree.
 /// </summary>
 internal static class ValueCopier<T>
 {
@@ -35,7 +35,7 @@ internal static class ValueCopier<T>
     {
         if (value!.GetType() != typeof(T))
             return (T)OpenCopier.Copy(value, tree);
-        // Records that hold themselves would end the process; this turns them into an exception.
+        // Turns endless recursion in records that contain themselves into an exception, which does not end the process.
         RuntimeHelpers.EnsureSufficientExecutionStack();
         var shape = TypeShape.For(typeof(T));
         var copy = shape.Create();

@@ -1,15 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>How authored data treats a type.</summary>
+/// <summary>Ways in which authored data treats a type.</summary>
 internal enum ValueKind
 {
-    /// <summary>Cannot be authored: delegates, entities, and whatever exists only while the game runs.</summary>
+    /// <summary>Not authored: delegates, entities and run-time objects.</summary>
     None,
 
-    /// <summary>Copied as it is: numbers, text, enumerations, vectors and other small values.</summary>
+    /// <summary>Copied by value: numbers, strings, enumerations, vectors and other small values.</summary>
     Plain,
 
-    /// <summary>Objects, components and assets: referred to, never owned by the field.</summary>
+    /// <summary>Scene objects, components and assets, which a field refers to but does not own.</summary>
     Reference,
 
     /// <summary>A class or struct of the game with authored fields of its own.</summary>
@@ -19,6 +19,6 @@ internal enum ValueKind
 
     List,
 
-    /// <summary>An interface or abstract class: what the value is decides.</summary>
+    /// <summary>An interface or abstract class: the run-time class of the value decides.</summary>
     Open,
 }

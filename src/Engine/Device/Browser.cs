@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Shows pages of the web outside of the game.</summary>
+/// <summary>Opens web pages in the system's browser.</summary>
 public sealed class Browser
 {
     private const int LongestAddress = 2000;
@@ -9,11 +9,11 @@ public sealed class Browser
 
     internal Browser(IWindow? window) => m_Window = window;
 
-    /// <summary>The page that was asked for last, whether there is a browser or not.</summary>
+    /// <summary>The last requested page, even if there is no browser.</summary>
     public Uri? LastPage { get; private set; }
 
-    /// <summary>Only addresses that begin with http or https: others could start any program.</summary>
-    /// <returns>Whether the desktop has taken it.</returns>
+    /// <summary>Opens an address. Accepts only http and https, since other schemes could start any program.</summary>
+    /// <returns>True when the desktop has accepted it.</returns>
     public bool Open(string address)
     {
         if (address.Length > LongestAddress || !Uri.TryCreate(address, UriKind.Absolute, out var page)

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The text that can be pasted. Without a desktop the game keeps one to itself.</summary>
+/// <summary>The system's clipboard for text. Without a desktop, the game has its own.</summary>
 public sealed class Clipboard
 {
     private readonly IWindow? m_Window;

@@ -3,12 +3,12 @@ using SDL;
 
 namespace Marrowick.Engine;
 
-/// <summary>What the game is told about the machine. The defaults are the same on every machine, for tests.</summary>
+/// <summary>Information about the machine. The defaults are for tests.</summary>
 public sealed class DeviceFacts
 {
     private const int Megabyte = 1024 * 1024;
 
-    /// <summary>Two letters, as in "en".</summary>
+    /// <summary>Two-letter code, such as "en".</summary>
     public string Language { get; init; } = "en";
 
     public string Model { get; init; } = "Desktop";
@@ -44,7 +44,7 @@ public sealed class DeviceFacts
         }
         catch (DllNotFoundException)
         {
-            // A game without a window does without the library; one with a window tells the player.
+            // A game without a window does not need the SDL library; one with a window reports that it is missing.
             return "en";
         }
     }

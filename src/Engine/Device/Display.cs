@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What the picture is shown on. Without a window it has the size of an ordinary one.</summary>
+/// <summary>The picture's size and the display's properties. Without a window, it has a standard size.</summary>
 public sealed class Display
 {
     private readonly IWindow? m_Window;
@@ -13,19 +13,19 @@ public sealed class Display
         Size = window?.Size ?? (1280, 720);
     }
 
-    /// <summary>Pixels. Changes between two frames only.</summary>
+    /// <summary>In pixels. Changes between frames only.</summary>
     public (int Width, int Height) Size { get; private set; }
 
-    /// <summary>The part that nothing of the device covers: all of it.</summary>
+    /// <summary>Always the whole picture, since nothing covers a part of it on a desktop.</summary>
     public Rect SafeArea => new(0, 0, Size.Width, Size.Height);
 
-    /// <summary>Pictures a second that the display can show.</summary>
+    /// <summary>Refresh rate of the display, in Hz.</summary>
     public float RefreshRate => m_Window?.RefreshRate ?? 60;
 
-    /// <summary>The window gets that size in one of the next frames, if the desktop allows it.</summary>
+    /// <summary>Requests a new window size, which may take a few frames or be refused by the desktop.</summary>
     public void AskForSize(int width, int height) => m_Window?.Resize(width, height);
 
-    /// <summary>The whole picture in its own pixels, drawn over what is there.</summary>
+    /// <summary>View for overlays, in pixels of the picture.</summary>
     internal View View
     {
         get

@@ -1,16 +1,16 @@
 namespace Marrowick.Engine;
 
-/// <summary>Where the game finds and keeps its files on this machine.</summary>
-/// <param name="Persistent">What must outlive the run.</param>
-/// <param name="Cache">What can be made again; anybody may empty it between two runs.</param>
-/// <param name="Shipped">What came with the program; read only.</param>
+/// <summary>Folders of the game on this machine.</summary>
+/// <param name="Persistent">For files that must be kept between runs.</param>
+/// <param name="Cache">For files that can be created again. Users may delete them between runs.</param>
+/// <param name="Shipped">For files that come with the program; read-only.</param>
 public sealed record Folders(string Persistent, string Cache, string Shipped)
 {
     private static string ShippedWithProgram => Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>
-    /// The places that this system has for the programs of its present user. The environment may name another folder,
-    /// as in MARROWICK_FOLDER; whatever the system, the user's own files are then left alone.
+    /// Returns the system's standard folders for the current user. The environment variable PROGRAM_FOLDER, such as
+    /// MARROWICK_FOLDER, replaces them by another one.
     /// </summary>
     public static Folders OfUser(string program)
     {
@@ -34,7 +34,7 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
         return new Folders(data, Path.Combine(cache, program), ShippedWithProgram);
     }
 
-    /// <summary>A place of its own that nobody knows yet. Whoever asks for it removes it.</summary>
+    /// <summary>Creates new temporary folders, which the caller must remove.</summary>
     public static Folders Temporary() => In(Path.Combine(Path.GetTempPath(), $"marrowick-{Guid.NewGuid():N}"));
 
     public void RemoveTemporary()

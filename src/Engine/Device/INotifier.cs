@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
-/// <summary>Shows short notices on the desktop, beside the game's window. All calls come from the main thread.</summary>
+/// <summary>Shows desktop notifications. Called on the main thread only.</summary>
 public interface INotifier
 {
-    /// <summary>False until the desktop has answered, and where nobody shows notices.</summary>
+    /// <summary>False until the desktop has answered, or when it does not support notifications.</summary>
     bool IsAvailable { get; }
 
-    /// <param name="id">A later notice takes the place of an earlier one with the same.</param>
+    /// <param name="id">Replaces an earlier notification with the same id.</param>
     void Show(int id, string title, string text);
 
-    /// <summary>Takes it away, if it is still there.</summary>
+    /// <summary>Removes a notification that is still visible.</summary>
     void Hide(int id);
 
-    /// <summary>Whether the player has chosen a notice since the last call.</summary>
+    /// <summary>Returns true when the player has clicked a notification since the last call.</summary>
     bool TakeChoice();
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The link by which the player came: the game was started with it, or another start has handed it over since.
+/// The link with which the game was started, or which another start of the program has passed on since.
 /// </summary>
 public sealed class LaunchLink
 {
-    /// <summary>Characters.</summary>
+    /// <summary>In characters.</summary>
     public const int Longest = 2000;
 
     private string? m_Waiting;
@@ -13,15 +13,15 @@ public sealed class LaunchLink
     private bool m_IsUntold;
 
     /// <summary>
-    /// One was handed over while the game ran. Raised at the start of a frame; while the player is away, of that in
-    /// which he is back.
+    /// Raised when a link arrives while the game is running, at the start of a frame. Delayed until the game is in the
+    /// foreground.
     /// </summary>
     public event Action? Arrived;
 
-    /// <summary>Gives it once; then null until there is another.</summary>
+    /// <summary>Returns the link once; then null until another one arrives.</summary>
     public string? Take() => Interlocked.Exchange(ref m_Waiting, null);
 
-    /// <summary>A link to begin with.</summary>
+    /// <summary>Sets a link without raising the event.</summary>
     public void Put(string link)
     {
         if (IsSound(link))
@@ -30,17 +30,19 @@ public sealed class LaunchLink
             Log.Warning("A link is too long or malformed, and is passed over.");
     }
 
-    /// <summary>A link for the running game, whose window comes to the front. From any thread.</summary>
+    /// <summary>
+    /// Passes a link to the running game, and brings its window to the front. Can be called from any thread.
+    /// </summary>
     public void HandOver(string link)
     {
         Put(link);
         m_HasArrived = true;
     }
 
-    /// <summary>Whether it can be a link at all; what it leads to is not looked at.</summary>
+    /// <summary>Checks length and characters only, not the target.</summary>
     public static bool IsSound(string link) => link.Length is > 0 and <= Longest && !link.Any(char.IsControl);
 
-    /// <summary>Also while the player is away.</summary>
+    /// <summary>Brings the window to the front, even while no frames are running.</summary>
     internal void CallPlayer(IWindow? window)
     {
         if (!m_HasArrived)

@@ -1,18 +1,18 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What the program has to say to its developers. Lines go to every writer that listens in this flow of work,
-/// so that engines running side by side keep their lines apart.
+/// The program's log. Entries go to the current async context's <see cref="LogBook"/>, so that engines running in
+/// parallel have separate logs.
 /// </summary>
 public static class Log
 {
     private static readonly AsyncLocal<LogBook?> s_Book = new();
     private static readonly LogBook s_Common = new();
 
-    /// <summary>Where lines of this flow of work, and of all workers that it starts, are written.</summary>
+    /// <summary>Log of the current async context and all work started from it.</summary>
     public static LogBook Book => s_Book.Value ?? s_Common;
 
-    /// <summary>Opens a book of its own for this flow of work.</summary>
+    /// <summary>Starts a separate log for the current async context.</summary>
     public static LogBook OpenBook() => s_Book.Value = new LogBook();
 
     public static void Debug(string text) => Book.Write(LogLevel.Debug, text);
@@ -24,7 +24,7 @@ public static class Log
     public static void Error(string text, Exception? fault = null) =>
         Book.Write(LogLevel.Error, fault is null ? text : $"{text}: {fault}");
 
-    /// <summary>Logs an error the first time only that its text comes up.</summary>
+    /// <summary>Logs an error only the first time that this text occurs.</summary>
     public static void ErrorOnce(string text)
     {
         if (Book.IsNew(text))

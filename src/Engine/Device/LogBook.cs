@@ -6,13 +6,13 @@ public sealed class LogBook
 {
     private readonly ConcurrentDictionary<string, bool> m_Known = new();
 
-    /// <summary>Called on the thread that logs.</summary>
+    /// <summary>Raised on the thread that logs.</summary>
     public event Action<LogLevel, string>? Written;
 
-    /// <summary>Nothing of what was written so far may stay.</summary>
+    /// <summary>Raised when everything logged so far must be deleted.</summary>
     public event Action? Erased;
 
-    /// <summary>Lines below it are dropped.</summary>
+    /// <summary>Minimum level; lower entries are dropped.</summary>
     public LogLevel Lowest { get; set; } = LogLevel.Debug;
 
     public void Erase() => Erased?.Invoke();

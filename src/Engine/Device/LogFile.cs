@@ -4,8 +4,8 @@ using System.Text;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Notes down the lines of a book in files of one session. The disk is touched beside the game, twice a second.
-/// The oldest files go when there are too many, so that all of them together stay small.
+/// Writes log entries to files, in the background and twice a second. A session can have several files. The oldest ones
+/// are deleted, so that their total size stays small.
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
@@ -39,7 +39,7 @@ internal sealed class LogFile : IDisposable
         book.Erased += Erase;
     }
 
-    /// <summary>Sees to it that one more file of this kind is not too many. Their names sort by age.</summary>
+    /// <summary>Deletes old files of this kind, until there is room for a new one. File names sort by age.</summary>
     public static void MakeRoom(string folder, string kind)
     {
         Directory.CreateDirectory(folder);
@@ -48,7 +48,7 @@ internal sealed class LogFile : IDisposable
             File.Delete(path);
     }
 
-    /// <summary>Writes all lines that wait. From any thread.</summary>
+    /// <summary>Writes all pending entries. Can be called from any thread.</summary>
     public void Flush()
     {
         lock (m_FileGate)
@@ -80,7 +80,7 @@ internal sealed class LogFile : IDisposable
         Flush();
     }
 
-    /// <summary>The files of all sessions, with the reports of crashes.</summary>
+    /// <summary>Deletes the log files and crash reports of all sessions.</summary>
     private void Erase()
     {
         lock (m_FileGate)

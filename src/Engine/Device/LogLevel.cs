@@ -2,12 +2,12 @@ namespace Marrowick.Engine;
 
 public enum LogLevel
 {
-    /// <summary>What only developers ask for: it stays in the file.</summary>
+    /// <summary>Details for developers; written to the file only.</summary>
     Debug,
     Info,
     Warning,
     Error,
 
-    /// <summary>As a lowest level: nothing is written.</summary>
+    /// <summary>As a minimum level: logs nothing.</summary>
     Off,
 }

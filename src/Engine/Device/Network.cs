@@ -7,7 +7,7 @@ internal static class Network
     public static Reachability Look() =>
         Judge(NetworkInterface.GetAllNetworkInterfaces().Select(i => (i.NetworkInterfaceType, i.OperationalStatus)));
 
-    /// <summary>A machine without any outside network still reaches the game server that runs on itself.</summary>
+    /// <summary>Counts the loopback interface, too, through which the game can reach its own server.</summary>
     internal static Reachability Judge(IEnumerable<(NetworkInterfaceType Type, OperationalStatus Status)> ways)
     {
         var types = ways

@@ -3,13 +3,13 @@ using System.Buffers;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Small files that outlive the run, by name. A name may hold folders ("a/b") and start with a slash; it cannot lead
-/// out of the persistent folder. A disk that refuses throws <see cref="IOException"/> or
+/// Small files that are kept between runs, by name. A name can contain folders ("a/b") and start with a slash, but
+/// cannot leave the persistent folder. Disk errors throw <see cref="IOException"/> or
 /// <see cref="UnauthorizedAccessException"/>.
 /// </summary>
 public sealed class PersistentFiles
 {
-    /// <summary>What some system gives a meaning of its own.</summary>
+    /// <summary>Characters with a special meaning in file names of any system.</summary>
     private static readonly SearchValues<char> s_Refused =
         SearchValues.Create([.. Enumerable.Range(0, 32).Select(c => (char)c), .. "\\:*?\"<>|"]);
 
@@ -21,10 +21,10 @@ public sealed class PersistentFiles
         WholeFile.RemoveUnfinished(m_Folder);
     }
 
-    /// <summary>Makes the file or exchanges its content as a whole.</summary>
+    /// <summary>Creates the file or replaces its whole content.</summary>
     public void Write(string name, ReadOnlySpan<byte> content) => WholeFile.Write(PathOf(name), content);
 
-    /// <summary>Null when there is no such file.</summary>
+    /// <summary>Returns null when the file does not exist.</summary>
     public byte[]? Read(string name)
     {
         var path = PathOf(name);
@@ -33,7 +33,7 @@ public sealed class PersistentFiles
 
     public bool Exists(string name) => File.Exists(PathOf(name));
 
-    /// <summary>Answers whether the file was there.</summary>
+    /// <summary>Returns false when the file did not exist.</summary>
     public bool Delete(string name)
     {
         var path = PathOf(name);
@@ -48,7 +48,7 @@ public sealed class PersistentFiles
         var relative = name.StartsWith('/') ? name[1..] : name;
         foreach (var part in relative.Split('/'))
         {
-            // Some systems drop dots and blanks at an end, so that another file would be meant.
+            // Windows ignores trailing dots and spaces, which would refer to another file.
             if (part.Length == 0 || part[^1] is '.' or ' ' || part.AsSpan().ContainsAny(s_Refused))
                 throw new ArgumentException($"\"{name}\" is no name for a persistent file.", nameof(name));
         }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Marrowick.Engine;
 
-/// <summary>The preferences as they are stored. A key stands in one of the tables only.</summary>
+/// <summary>Preferences as they are stored. Each key exists in only one of the tables.</summary>
 internal sealed class PreferenceValues
 {
     public Dictionary<string, int> Integers { get; set; } = [];
@@ -13,11 +13,14 @@ internal sealed class PreferenceValues
     public Dictionary<string, string> Texts { get; set; } = [];
 
     /// <summary>
-    /// One wrong bit in the player's id would make a new player of him. Whoever edits the file by hand leaves it out.
+    /// Protects the player's id, where a single wrong bit would create a new player. Can be omitted when the file is
+    /// edited by hand.
     /// </summary>
     public uint? Checksum { get; set; }
 
-    /// <summary>Of the values, not of their file, whose form may differ on another system or in a later game.</summary>
+    /// <summary>
+    /// Calculated from the values, not the file, whose format may differ between systems and versions.
+    /// </summary>
     public uint ComputeChecksum() =>
         Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Lines(Integers) + Lines(Floats) + Lines(Texts)));
 

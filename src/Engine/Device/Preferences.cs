@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Small values that outlive the run, by key. A key holds one value; read as another kind it counts as missing.
-/// Changes reach the disk when they are flushed, when the player leaves and when the game ends.
+/// Small values that are kept between runs, by key. Reading a value as another type returns the default. Changes are
+/// saved by <see cref="Flush"/>, when the game goes to the background and when it ends.
 /// </summary>
 public sealed class Preferences
 {
@@ -39,7 +39,7 @@ public sealed class Preferences
 
     public void Delete(string key) => m_IsChanged |= m_Values.Remove(key);
 
-    /// <summary>At once, and on the disk too: a player who wants to be forgotten leaves no copy behind.</summary>
+    /// <summary>Deletes everything at once, on disk, too, including the backup.</summary>
     public void DeleteAll()
     {
         m_Values = new PreferenceValues();
@@ -55,7 +55,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Writes what has changed. A disk that refuses is tried again at the next flush.</summary>
+    /// <summary>Saves changes. After a disk error, the next call tries again.</summary>
     public void Flush()
     {
         if (!m_IsChanged)
@@ -103,7 +103,7 @@ public sealed class Preferences
         return copy ?? new PreferenceValues();
     }
 
-    /// <summary>Null without a fault when there is no file.</summary>
+    /// <summary>Returns null. The fault is null, too, when there is no file.</summary>
     private static PreferenceValues? TryRead(string path, out string? fault)
     {
         fault = null;
@@ -120,7 +120,7 @@ public sealed class Preferences
         }
         catch (JsonException e)
         {
-            // Its own message quotes the file, which may hold secrets of the player.
+            // The exception's own message quotes the file, which may contain secrets.
             fault = $"line {(e.LineNumber ?? 0) + 1} is damaged.";
             return null;
         }

@@ -2,19 +2,22 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>The collector and the C library both keep what was freed, in case it is needed again.</summary>
+/// <summary>
+/// Returns freed memory to the system, which the garbage collector and the C library would keep for later.
+/// </summary>
 internal static unsafe class ProcessMemory
 {
     private const int OwnRoomSetting = -3;
     private const int SlackSetting = -1;
 
     /// <summary>
-    /// Larger than what a frame borrows: fresh pages for that would cost four milliseconds each time.
+    /// In bytes. Larger than the buffers of a frame: allocating those from the system each time would cost four
+    /// milliseconds.
     /// </summary>
     private const int LargeBlock = 4 << 20;
 
     /// <summary>
-    /// Large blocks go back to the system when they are freed. Where OpenGL draws in software, each texture is one.
+    /// Makes the C library return large blocks as soon as they are freed. With software OpenGL, each texture is one.
     /// </summary>
     public static void KeepNoLargeBlocks()
     {
@@ -25,7 +28,7 @@ internal static unsafe class ProcessMemory
         set(SlackSetting, 2 * LargeBlock);
     }
 
-    /// <summary>All that is free. Every thread stands still for a frame or two.</summary>
+    /// <summary>Returns all free memory. Pauses all threads for a frame or two.</summary>
     public static void GiveBack()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
@@ -33,7 +36,7 @@ internal static unsafe class ProcessMemory
             ((delegate* unmanaged<nuint, int>)trim)(0);
     }
 
-    /// <summary>Only some C libraries have these functions, and need them.</summary>
+    /// <summary>Returns 0 when the C library lacks the function. Only those that have it need it.</summary>
     private static nint Find(string function) =>
         NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out var address) ? address : 0;
 }

@@ -2,10 +2,10 @@ using System.Net;
 
 namespace Marrowick.Engine;
 
-/// <summary>The proxy that the game was told to use, else the system's.</summary>
+/// <summary>Uses the proxy that was set by the game, or else the system's.</summary>
 internal sealed class ProxyChoice(IReadOnlyDictionary<string, IPEndPoint> servers) : IWebProxy
 {
-    /// <summary>Asked for on the threads that transfer.</summary>
+    /// <summary>Read by the threads that transfer data.</summary>
     private volatile Uri? m_Own;
 
     public Uri? Own
@@ -19,7 +19,8 @@ internal sealed class ProxyChoice(IReadOnlyDictionary<string, IPEndPoint> server
     public Uri? GetProxy(Uri destination) => m_Own ?? HttpClient.DefaultProxy.GetProxy(destination);
 
     /// <summary>
-    /// No proxy knows the servers of our own choice, and none on this machine is looked for through the system's.
+    /// True for servers in the table, which are unknown to proxies, and for this machine when the system's proxy is
+    /// used.
     /// </summary>
     public bool IsBypassed(Uri host) =>
         servers.ContainsKey(host.Host)

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>Which kind of network the game can reach a server through.</summary>
+/// <summary>Types of network connection.</summary>
 public enum Reachability
 {
     None,
 
-    /// <summary>Only through a mobile network, which may cost the player money.</summary>
+    /// <summary>A mobile network only, which may cost money.</summary>
     Carrier,
 
     Local,

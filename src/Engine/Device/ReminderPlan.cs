@@ -1,8 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Notices that come at a set time while the player is away from the window. No desktop brings them to a game that is
-/// closed: they go with it.
+/// Notifications scheduled for times when the game is in the background. They are lost when the game is closed.
 /// </summary>
 public sealed class ReminderPlan
 {
@@ -20,13 +19,13 @@ public sealed class ReminderPlan
         m_IsDriven = options.Time.IsDriven;
     }
 
-    /// <summary>One was shown. What falls due while the player is there is not.</summary>
+    /// <summary>Raised when a notification was shown. None is shown while the game is in the foreground.</summary>
     public event Action<Reminder>? Shown;
 
-    /// <summary>On driven time the log is enough.</summary>
+    /// <summary>Driven time only needs the log.</summary>
     public bool AreAllowed => m_Notifier?.IsAvailable ?? m_IsDriven;
 
-    /// <summary>A later one takes the place of an earlier one with the same id.</summary>
+    /// <summary>Replaces an earlier reminder with the same id.</summary>
     public void Plan(Reminder reminder)
     {
         m_Planned[reminder.Id] = reminder;
@@ -34,7 +33,7 @@ public sealed class ReminderPlan
             m_NextTime = reminder.Time;
     }
 
-    /// <summary>Also takes it away when it has been shown.</summary>
+    /// <summary>Also removes the notification when it is already shown.</summary>
     public void Cancel(int id)
     {
         m_Planned.Remove(id);
@@ -48,7 +47,7 @@ public sealed class ReminderPlan
             Cancel(id);
     }
 
-    /// <summary>In each step, whether the player is there or not.</summary>
+    /// <summary>Called in each step, even in the background.</summary>
     internal void Run(IWindow? window, bool isAway)
     {
         if (m_Notifier?.TakeChoice() == true)

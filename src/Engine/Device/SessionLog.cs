@@ -3,8 +3,7 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything that a run of the program leaves for its developers: lines on the console and in a file, and a report
-/// when it crashes. The program opens it before anything else and closes it last.
+/// Logs to the console and a file, and writes a report after a crash. The program opens it first and closes it last.
 /// </summary>
 public sealed class SessionLog : IDisposable
 {
@@ -34,7 +33,7 @@ public sealed class SessionLog : IDisposable
         m_File.Dispose();
     }
 
-    /// <summary>All but details.</summary>
+    /// <summary>Writes everything except the Debug level.</summary>
     public static void WriteToConsole(LogLevel level, string text)
     {
         if (level == LogLevel.Debug)
@@ -48,11 +47,11 @@ public sealed class SessionLog : IDisposable
         }
         catch (Exception e) when (WholeFile.IsDiskFault(e))
         {
-            // The console leads into a file on a full disk, or nowhere. The game must not end by what it has to say.
+            // The console may be redirected to a full disk or a closed pipe. That must not end the game.
         }
     }
 
-    /// <summary>Writes the report and the last lines.</summary>
+    /// <summary>Writes a crash report with the last log entries.</summary>
     internal void ReportCrash(object fault)
     {
         var path = Path.Combine(m_Folder, string.Create(

@@ -5,8 +5,8 @@ using System.Text;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Talks to web servers. Answers arrive at the start of a later frame. On driven time that is always the next frame,
-/// which waits for them, one call after the other, so that equal runs stay equal on both sides.
+/// HTTP client. Responses arrive at the start of a later frame. With driven time, the next frame waits for them, one
+/// request after another, so that test runs are repeatable.
 /// </summary>
 public sealed class Web
 {
@@ -26,14 +26,14 @@ public sealed class Web
         m_Client = new Lazy<HttpClient>(MakeClient);
     }
 
-    /// <summary>A proxy for every call from now on; null for the one that the system is set to.</summary>
+    /// <summary>Proxy for all later requests; null for the system's.</summary>
     public Uri? Proxy
     {
         get => m_Proxy.Own;
         set => m_Proxy.Own = value;
     }
 
-    /// <param name="answered">Gets null when no answer came: no connection, or no time left.</param>
+    /// <param name="answered">Called with null when there was no response because of an error or timeout.</param>
     public WebExchange Send(WebCall call, Action<WebAnswer?> answered)
     {
         var exchange = new WebExchange(call, answered);
@@ -47,7 +47,9 @@ public sealed class Web
         return exchange;
     }
 
-    /// <summary>Counts frames, not the clock: a player who was away finds his calls still waiting.</summary>
+    /// <summary>
+    /// Counts frames instead of the time, so that requests do not time out while the game is in the background.
+    /// </summary>
     internal void Step(double seconds)
     {
         m_Exchanges.RemoveAll(static e => !e.IsOpen);

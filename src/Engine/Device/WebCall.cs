@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What is asked of a web server. It can be sent any number of times.</summary>
+/// <summary>An HTTP request. It can be sent several times.</summary>
 public sealed class WebCall
 {
     public WebCall(Uri address)
@@ -12,16 +12,16 @@ public sealed class WebCall
 
     public Uri Address { get; }
 
-    /// <summary>With a body, even an empty one, the call is a POST, else a GET.</summary>
+    /// <summary>A request with a body is a POST, even if it is empty; otherwise it is a GET.</summary>
     public byte[]? Body { get; init; }
 
-    /// <summary>Sent as they are, whatever they mean.</summary>
+    /// <summary>Sent without validation.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>Seconds for the whole exchange, not counting those in which the player is away.</summary>
+    /// <summary>Timeout in seconds for the whole exchange, excluding the time in the background.</summary>
     public double TimeOut { get; init; } = 20;
 
-    /// <summary>Told in passing how many bytes have come, and of how many; 0 when that is unknown.</summary>
+    /// <summary>Called with the number of bytes received and the total, which is 0 when unknown.</summary>
     public Action<long, long>? Progress { get; init; }
 
     internal HttpRequestMessage ToMessage()
@@ -37,7 +37,7 @@ public sealed class WebCall
         return message;
     }
 
-    /// <summary>Headers that speak of the body are only taken beside one.</summary>
+    /// <summary>.NET accepts headers that describe the body only on the content.</summary>
     private static bool TryAdd(HttpRequestMessage message, string name, string value) =>
         message.Headers.TryAddWithoutValidation(name, value)
         || (message.Content ??= new ByteArrayContent([])).Headers.TryAddWithoutValidation(name, value);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>One call under way. Everything but the transfer itself happens on the main thread.</summary>
+/// <summary>A request in progress. Everything except the transfer itself happens on the main thread.</summary>
 public sealed class WebExchange
 {
     private const int PieceLength = 32 * 1024;
@@ -22,18 +22,18 @@ public sealed class WebExchange
 
     public bool IsOpen { get; private set; } = true;
 
-    /// <summary>Ends the exchange. Nobody hears of it any more.</summary>
+    /// <summary>Cancels the request. Its callback is not called.</summary>
     public void Abort()
     {
         IsOpen = false;
         m_Cancel.Cancel();
     }
 
-    /// <summary>Without name, password and query, which may be nobody else's business.</summary>
+    /// <summary>Omits user name, password and query, which may be private.</summary>
     public override string ToString() =>
         m_Call.Address.GetComponents(UriComponents.SchemeAndServer | UriComponents.Path, UriFormat.UriEscaped);
 
-    /// <param name="isTimedHere">No frames pass meanwhile that could count the time.</param>
+    /// <param name="isTimedHere">Uses a timer, when no frames run that could count the time.</param>
     internal async Task<WebAnswer> Transfer(HttpClient client, HttpRequestMessage message, bool isTimedHere)
     {
         if (isTimedHere)

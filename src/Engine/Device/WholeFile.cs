@@ -1,17 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// Writes files so that each holds all of its old content or all of the new, whatever happens meanwhile.
-/// </summary>
+/// <summary>Writes files atomically: after a crash, each has either all of its old content or all of the new.</summary>
 internal static class WholeFile
 {
     private const string Unfinished = ".unfinished";
 
-    /// <param name="copy">Where the former content stays readable.</param>
+    /// <param name="copy">Path of a backup that keeps the previous content.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, string? copy = null)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // Two running games must not write into the same unfinished file.
+        // Two running games must not write to the same temporary file.
         var unfinished = $"{path}.{Environment.ProcessId}{Unfinished}";
         try
         {
@@ -32,17 +30,17 @@ internal static class WholeFile
         }
     }
 
-    /// <summary>Makes a file for its owner only: some hold secrets, such as the key to the player's town.</summary>
+    /// <summary>Creates a file that only its owner can read: some contain secrets, such as the player's key.</summary>
     private static FileStream Create(string path)
     {
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, Share = FileShare.None };
-        // Windows gives each user a folder that others cannot read.
+        // On Windows, other users cannot read the folder anyway.
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         return new FileStream(path, options);
     }
 
-    /// <summary>Clears away what was being written when an earlier run was killed.</summary>
+    /// <summary>Deletes temporary files of an earlier run that was killed while writing.</summary>
     public static void RemoveUnfinished(string folder)
     {
         if (!Directory.Exists(folder))
@@ -59,6 +57,6 @@ internal static class WholeFile
         }
     }
 
-    /// <summary>Whether the disk or its rights are at fault, not the caller.</summary>
+    /// <summary>Returns true for disk and permission errors, false for errors of the caller.</summary>
     public static bool IsDiskFault(Exception fault) => fault is IOException or UnauthorizedAccessException;
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The textures of an atlas, then its sprites. References name both as parts of their atlas.</summary>
+/// <summary>
+/// Stores the textures of an atlas, followed by its sprites. References name both as parts of the atlas.
+/// </summary>
 internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtlas))
 {
     private const string Folder = "atlas";
@@ -10,7 +12,7 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
 
     public override Type PartType => typeof(Sprite);
 
-    /// <summary>Whether a sprite of an atlas is meant, not one of its textures.</summary>
+    /// <summary>True for a sprite of an atlas, false for one of its textures.</summary>
     public static bool IsSprite(AssetAddress address) =>
         address is { Kind: Folder, Part.Length: > 0 }
         && !address.Part.StartsWith(TexturePart, StringComparison.Ordinal);
@@ -50,7 +52,7 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
         return atlas;
     }
 
-    /// <summary>Materials and meshes may want a whole texture.</summary>
+    /// <summary>Includes the textures, which materials and meshes can refer to.</summary>
     public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset)
     {
         var atlas = (SpriteAtlas)asset;

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>How a surface mixes with what lies behind it.</summary>
+/// <summary>Blend modes of a material.</summary>
 public enum BlendMode
 {
     Cover,
     Add,
     Multiply,
 
-    /// <summary>Brightens, but never beyond white.</summary>
+    /// <summary>Brightens without exceeding white.</summary>
     Screen,
 }

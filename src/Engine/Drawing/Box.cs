@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>An upright box between two corners.</summary>
+/// <summary>An axis-aligned box.</summary>
 public record struct Box
 {
     public Vector3 Min;
@@ -18,7 +18,7 @@ public record struct Box
 
     public readonly Vector3 Size => Max - Min;
 
-    /// <summary>The smallest box around this one when it is moved, turned and scaled.</summary>
+    /// <summary>Returns the smallest axis-aligned box around the transformed one.</summary>
     public readonly Box Transform(Matrix4x4 matrix)
     {
         var centre = Vector3.Transform(Centre, matrix);

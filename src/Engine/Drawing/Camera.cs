@@ -3,55 +3,56 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An eye without perspective that looks along the z axis of its object. Points of the screen are pixels from the lower
-/// left corner of the picture, points of the view go from 0 to 1 over what the camera draws; z is in both the distance
-/// in front of the camera.
+/// An orthographic camera that looks along the z axis of its object. Screen points are pixels from the lower left
+/// corner of the picture; viewport points go from 0 to 1 over the camera's area. The z value of both is the distance in
+/// front of the camera.
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Half of the height that it shows, in units of the world.</summary>
+    /// <summary>Half of the visible height, in world units.</summary>
     public float HalfHeight = 3.75f;
 
-    /// <summary>None: it draws over what is there.</summary>
+    /// <summary>Null keeps what other cameras have drawn.</summary>
     public Colour? Background = Colour.Black;
 
-    /// <summary>The object layers that it sees.</summary>
+    /// <summary>Object layers that the camera shows.</summary>
     public LayerMask Layers = LayerMask.Everything;
 
-    /// <summary>What lies further in front of it is not seen. None: it sees everything.</summary>
+    /// <summary>Greatest visible distance; null for no limit.</summary>
     public float? Reach;
 
-    /// <summary>Cameras with a higher number draw later.</summary>
+    /// <summary>Cameras with a higher depth draw later.</summary>
     public int Depth;
 
-    /// <summary>The part of the picture that it fills, in shares of it.</summary>
+    /// <summary>Part of the picture that the camera fills, as fractions.</summary>
     public Rect Viewport = new(0, 0, 1, 1);
 
     /// <summary>
-    /// What lies further this way is covered by the rest of its sorting layer and order. None: what is further from the
-    /// camera.
+    /// Within a sorting layer and order, objects further along this direction are drawn first. Null sorts by distance
+    /// from the camera.
     /// </summary>
     public Vector3? SortingAxis;
 
     /// <summary>
-    /// It draws on this texture, before the cameras that draw for the window. Its pixels are multiplied with their
-    /// alpha, as always; an image shows them, and <see cref="Texture.Copy"/> keeps them.
+    /// Texture to draw on, before the cameras that draw on the window. Its pixels are premultiplied with alpha.
+    /// <see cref="Texture.Copy"/> saves the result.
     /// </summary>
     public Texture? Target;
 
     /// <summary>
-    /// What it sees is drawn through this material as one picture, which costs a frame some time. None: directly.
+    /// Material of a full-screen effect that is applied to the camera's finished picture. Takes extra time in each
+    /// frame. Null for none.
     /// </summary>
     public Material? Effect;
 
     private Texture? m_Unchanged;
 
-    /// <summary>Width by height of what it shows; follows the window or the target.</summary>
+    /// <summary>Width divided by height of the visible area. Follows the window or the target.</summary>
     public float Aspect => Area.Height > 0 ? Area.Width / Area.Height : 1;
 
     internal View View => new(FromWorld, Area, Background) { Target = Target };
 
-    /// <summary>For what the effect is to change: as large as the area, made anew when that has changed.</summary>
+    /// <summary>Picture before the effect. Created again when the size of the area has changed.</summary>
     internal Texture Unchanged
     {
         get
@@ -64,7 +65,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Pixels of the picture.</summary>
+    /// <summary>In pixels.</summary>
     internal Rect Area
     {
         get
@@ -78,7 +79,7 @@ public sealed class Camera : Component
     {
         get
         {
-            // The scale of the object does not count: it must not change what is seen.
+            // Ignores the object's scale, which must not change the visible area.
             var right = Transform.DirectionToWorld(Vector3.UnitX) / (HalfHeight * Aspect);
             var up = Transform.DirectionToWorld(Vector3.UnitY) / HalfHeight;
             var ahead = Transform.DirectionToWorld(Vector3.UnitZ);
@@ -91,7 +92,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Sees from now on as the other one does, from its own place.</summary>
+    /// <summary>Copies all settings of another camera, but not its position.</summary>
     public void CopyFrom(Camera other)
     {
         HalfHeight = other.HalfHeight;
@@ -103,8 +104,8 @@ public sealed class Camera : Component
         SortingAxis = other.SortingAxis;
     }
 
-    /// <summary>Draws once before the call returns, also while it is switched off.</summary>
-    /// <param name="target">None: its own <see cref="Target"/>. That stays as it is.</param>
+    /// <summary>Draws once before the call returns, even while disabled.</summary>
+    /// <param name="target">Null for <see cref="Target"/>, which this call does not change.</param>
     public void DrawNow(Texture? target = null)
     {
         if (!CanUse())
@@ -146,7 +147,7 @@ public sealed class Camera : Component
     internal bool Reaches(Vector3 point) =>
         Reach is not { } reach || Vector3.Dot(point - Transform.Position, Transform.DirectionToWorld(Vector3.UnitZ)) <= reach;
 
-    /// <summary>How far back a point lies in the order of drawing.</summary>
+    /// <summary>Returns the distance by which objects are sorted; greater ones are drawn first.</summary>
     internal float SortingDistance(Vector3 point, in Matrix4x4 fromWorld) =>
         SortingAxis is { } axis ? Vector3.Dot(point, axis) : Vector3.Transform(point, fromWorld).Z;
 

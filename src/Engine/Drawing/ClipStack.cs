@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The open clip areas of a batch. Triangles are cut at their edges, so that clipped and unclipped things can still be
-/// drawn together.
+/// The active clip areas of a batch. Triangles are cut at the edges, so that clipped and unclipped shapes can share a
+/// draw call.
 /// </summary>
 internal sealed class ClipStack
 {
     private const int EdgesOfArea = 4;
 
-    /// <summary>Each edge is a line in the world: what lies inside has a distance of 0 or more.</summary>
+    /// <summary>Edge lines in world space. Points inside have a distance of 0 or more.</summary>
     private readonly List<Vector3> m_Edges = [];
 
-    /// <summary>Those that the shape in hand crosses.</summary>
+    /// <summary>Edges that the current shape crosses.</summary>
     private readonly List<Vector3> m_Crossed = [];
 
     private int[] m_Polygon = new int[8];
@@ -24,7 +24,7 @@ internal sealed class ClipStack
         var origin = ToWorld(area.Min, toWorld);
         var right = ToWorld(area.Min with { X = area.Max.X }, toWorld) - origin;
         var up = ToWorld(area.Min with { Y = area.Max.Y }, toWorld) - origin;
-        // Negative for a mirrored area, 0 for one without any room.
+        // Negative for a mirrored area, 0 for an empty one.
         var turn = right.X * up.Y - right.Y * up.X;
         if (turn == 0)
             right = up = Vector2.Zero;
@@ -56,11 +56,13 @@ internal sealed class ClipStack
         return m_Crossed.Count == 0 ? ClipResult.Inside : ClipResult.Cut;
     }
 
-    /// <summary>Adds what is left of the triangles after <see cref="Test"/> has found them cut.</summary>
-    /// <param name="first">Where the vertices begin that the corners count from.</param>
+    /// <summary>
+    /// Adds the visible parts of triangles. Call it when <see cref="Test"/> returns <see cref="ClipResult.Cut"/>.
+    /// </summary>
+    /// <param name="first">Index of the first vertex, to which the corners are relative.</param>
     public void Cut(ReadOnlySpan<int> corners, int first, Shape target)
     {
-        // Each edge can add one corner, and one more by rounding.
+        // Each edge can add one corner, plus one by rounding errors.
         if (m_Polygon.Length < 3 + m_Crossed.Count * 2)
         {
             m_Polygon = new int[3 + m_Crossed.Count * 2];
@@ -78,7 +80,7 @@ internal sealed class ClipStack
         }
     }
 
-    /// <returns>The number of corners that are left.</returns>
+    /// <returns>Number of remaining corners.</returns>
     private int CutPolygon(Vector3 edge, int count, Shape target)
     {
         var left = 0;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Marrowick.Engine;
 
-/// <summary>Red, green, blue and how opaque it is, each 0 to 1. As text "#RRGGBB" or "#RRGGBBAA".</summary>
+/// <summary>Red, green, blue and alpha, each from 0 to 1. Written as "#RRGGBB" or "#RRGGBBAA".</summary>
 public record struct Colour : IParsable<Colour>
 {
     public float R;
@@ -29,7 +29,7 @@ public record struct Colour : IParsable<Colour>
 
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
-    /// <summary>0 gives the first colour, 1 the second.</summary>
+    /// <summary>Interpolates: 0 returns the first colour, 1 the second.</summary>
     public static Colour Mix(Colour a, Colour b, float share) =>
         new(float.Lerp(a.R, b.R, share), float.Lerp(a.G, b.G, share), float.Lerp(a.B, b.B, share),
             float.Lerp(a.A, b.A, share));

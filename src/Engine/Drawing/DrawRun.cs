@@ -1,26 +1,26 @@
 namespace Marrowick.Engine;
 
-/// <summary>A stretch of triangles that is drawn in one go.</summary>
-/// <param name="Material">None: the plain material.</param>
-/// <param name="Texture">None: the colours of the vertices alone.</param>
-/// <param name="First">In the list of corners.</param>
+/// <summary>A draw call: consecutive triangles with the same settings.</summary>
+/// <param name="Material">Null for the default material.</param>
+/// <param name="Texture">Null for vertex colours only.</param>
+/// <param name="First">Index of the first corner.</param>
 public readonly record struct DrawRun(Material? Material, Texture? Texture, int First = 0, int Count = 0)
 {
     /// <summary>
-    /// The sheet of masks through which it is seen, counted from 1; a negative one hides it where it is opaque. 0:
-    /// none.
+    /// Number of the mask sheet that limits what is visible, counted from 1. A negative number inverts the mask; 0
+    /// means none.
     /// </summary>
     internal int Mask { get; init; }
 
-    /// <summary>How many times the texture is halved before it is shown.</summary>
+    /// <summary>Level of the mipmap to use, 0 for the original texture.</summary>
     internal int Copy { get; init; }
 
-    /// <summary>How many fades are open around it. What is in one lies on a sheet of its own first.</summary>
+    /// <summary>Number of active fades. The contents of each are first drawn on a sheet of their own.</summary>
     internal int Fade { get; init; }
 
     internal FadeStep FadeStep { get; init; }
 
-    /// <summary>Whether both can be drawn in one go.</summary>
+    /// <summary>True when both can be one draw call.</summary>
     internal bool IsLike(in DrawRun other) =>
         ReferenceEquals(Material, other.Material) && ReferenceEquals(Texture, other.Texture)
         && Mask == other.Mask && Copy == other.Copy && Fade == other.Fade && FadeStep == other.FadeStep;

@@ -2,18 +2,19 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The cameras at work and all that they can see. Makes the picture of each frame.</summary>
+/// <summary>All enabled cameras and renderers. Draws the picture of each frame.</summary>
 public sealed class Drawing
 {
     private const string MainCameraTag = "MainCamera";
 
-    /// <summary>Depths that are closer than this count as the same.</summary>
+    /// <summary>Depths that differ by less than this count as equal.</summary>
     private const float DepthStep = 0.0001f;
 
     /// <summary>
-    /// Pictures. What is loaded ahead often comes while a window opens, and would hold up its first picture.
+    /// Number of pictures by which preloading is delayed. It often begins while a window opens, whose first picture it
+    /// would hold up.
     /// </summary>
-    private const int Patience = 15;
+    private const int UploadDelay = 15;
 
     private readonly IGraphics m_Graphics;
     private readonly Display m_Display;
@@ -24,7 +25,7 @@ public sealed class Drawing
     private readonly List<Renderer> m_Renderers = [];
     private readonly HashSet<Texture> m_PlaceTextures = [];
 
-    /// <summary>What waits for the card, each with the number of the picture before which it goes there.</summary>
+    /// <summary>Textures to be uploaded, each with the number of the picture before which that happens.</summary>
     private readonly List<(Texture Texture, int Picture)> m_Ahead = [];
 
     private UInt128[] m_Keys = [];
@@ -41,7 +42,7 @@ public sealed class Drawing
         m_Scenes = scenes;
     }
 
-    /// <summary>In the order of the scenes, the first enabled camera whose object is tagged "MainCamera".</summary>
+    /// <summary>The first enabled camera whose object is tagged "MainCamera", in scene order.</summary>
     public Camera? MainCamera
     {
         get
@@ -52,47 +53,47 @@ public sealed class Drawing
                 if (IsMain(camera) && (first is null || m_Scenes.IsBefore(camera.SceneObject, first.SceneObject)))
                     first = camera;
             }
-            // While a scene comes up its camera is not at work yet, but can be found.
+            // While a scene is loading its camera is not enabled yet, but can be found.
             return first is null ? m_Scenes.FindAll<Camera>().Find(IsMain) : first;
         }
     }
 
-    /// <summary>Numbers for every shader that knows their names, unless its material says otherwise.</summary>
+    /// <summary>Default values for shader parameters; those of a material override them.</summary>
     public Dictionary<ShaderValue, float> CommonValues { get; } = [];
 
-    /// <summary>Frames go by without a picture: nobody looks at them.</summary>
+    /// <summary>Set while nobody sees the picture: frames run without drawing.</summary>
     public bool IsSuspended { get; set; }
 
-    /// <summary>What lies over everything hides all that cameras see, so that nobody draws it.</summary>
+    /// <summary>Set while an opaque overlay covers the screen: cameras are not drawn.</summary>
     public bool IsCovered { get; set; }
 
-    /// <summary>What the last frame has drawn.</summary>
+    /// <summary>Returns the picture of the last frame.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
-    /// <summary>Puts a texture on the card now, so that its first picture does not wait for it.</summary>
+    /// <summary>Uploads a texture to the graphics card now, so that its first use does not delay a frame.</summary>
     internal void Load(Texture texture) => m_Graphics.Load(texture);
 
     /// <summary>
-    /// The same a little later, unless it is drawn before. Behind the loading screen it is done at once.
+    /// Uploads a texture a little later, unless it is drawn before. Behind the loading screen, at once.
     /// </summary>
     internal void LoadAhead(Texture texture)
     {
         if (IsCovered)
             Load(texture);
         else
-            m_Ahead.Add((texture, m_Pictures + Patience));
+            m_Ahead.Add((texture, m_Pictures + UploadDelay));
     }
 
-    /// <summary>Whether it is on the card, or waits for that.</summary>
+    /// <summary>True when the texture is on the graphics card or queued for it.</summary>
     internal bool HasLoaded(Texture texture) =>
         texture.OnCard is not null || m_Ahead.Exists(next => next.Texture == texture);
 
-    /// <summary>It goes on the card when it is first drawn, and stays there until <see cref="LeavePlace"/>.</summary>
+    /// <summary>Keeps the texture on the graphics card, from its first use until <see cref="LeavePlace"/>.</summary>
     internal void AddToPlace(Texture texture) => m_PlaceTextures.Add(texture);
 
     /// <summary>
-    /// All scenes have ended: the card lets go of what they have brought, and of what was only shown there. Whatever is
-    /// drawn again comes back.
+    /// Called when all scenes have been unloaded: frees the textures on the graphics card that only they used. A
+    /// texture that is drawn again is uploaded again.
     /// </summary>
     internal void LeavePlace()
     {
@@ -106,8 +107,8 @@ public sealed class Drawing
     }
 
     /// <summary>
-    /// Puts all that the scenes name on the card, with smaller copies. Otherwise each comes when something is first
-    /// shown, or shown that small, such as a guest who swells out of nothing, and takes longer than a frame may.
+    /// Uploads all textures of the loaded scenes and creates their mipmaps. Otherwise this would delay the frame in
+    /// which each is first shown, or first shown small.
     /// </summary>
     public void PrepareTextures()
     {
@@ -167,7 +168,7 @@ public sealed class Drawing
         Draw(null, m_Display.View);
     }
 
-    /// <summary>One on a texture that is gone draws nothing.</summary>
+    /// <summary>Does nothing when the target texture was destroyed.</summary>
     internal void Draw(Camera camera)
     {
         if (camera.Target is { IsGone: true })
@@ -199,8 +200,8 @@ public sealed class Drawing
             Load(texture);
     }
 
-    /// <summary>The place in the order of drawing: greater ones cover lesser ones.</summary>
-    /// <param name="camera">None: the screen, where only the order and the entry count.</param>
+    /// <summary>Returns the sorting key of a renderer. Greater ones are drawn later.</summary>
+    /// <param name="camera">Null for overlays, where only order and entry number count.</param>
     internal static UInt128 KeyOf(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld)
     {
         if (camera is null)
@@ -209,7 +210,7 @@ public sealed class Drawing
         return KeyOf(renderer.SortingLayer, renderer.SortingOrder, distance, renderer.EntryNumber);
     }
 
-    /// <param name="camera">None: the overlays, last of all.</param>
+    /// <param name="camera">Null for the overlays, which are drawn last.</param>
     private void Draw(Camera? camera, in View view)
     {
         var seen = Sort(camera, view.FromWorld);
@@ -218,12 +219,12 @@ public sealed class Drawing
         m_Batch.Clear(view);
         foreach (var renderer in seen)
             renderer.Draw(m_Batch);
-        // A kept reference would keep a whole scene after its end.
+        // References that remain here would keep a whole unloaded scene in memory.
         seen.Clear();
         m_Graphics.Draw(view, m_Batch);
     }
 
-    /// <summary>What a camera can see, from back to front.</summary>
+    /// <summary>Returns the renderers that a camera can see, from back to front.</summary>
     private Span<Renderer> Sort(Camera? camera, in Matrix4x4 fromWorld)
     {
         if (m_Keys.Length < m_Renderers.Count)
@@ -241,7 +242,7 @@ public sealed class Drawing
         return m_Seen.AsSpan(0, m_SeenCount);
     }
 
-    /// <summary>Puts it into its group, and that into the list with its first member.</summary>
+    /// <summary>Adds a renderer to its sorting group. The group itself is listed with its first member.</summary>
     private void Enter(Renderer renderer, Camera? camera, in Matrix4x4 fromWorld)
     {
         var key = KeyOf(renderer, camera, fromWorld);
@@ -257,7 +258,7 @@ public sealed class Drawing
         }
     }
 
-    /// <summary>Sorting layer, order, depth (far ones first) and entry, each worth more than all that follow.</summary>
+    /// <summary>Sorts by layer, then order, then distance (far ones first), then entry number.</summary>
     internal static UInt128 KeyOf(SortingLayer layer, int order, float distance, int entry)
     {
         var nearness = -(int)MathF.Round(distance / DepthStep);
@@ -271,7 +272,7 @@ public sealed class Drawing
         return seen.Min.X < 1 && seen.Max.X > -1 && seen.Min.Y < 1 && seen.Max.Y > -1;
     }
 
-    /// <summary>Keeps the order of signed numbers.</summary>
+    /// <summary>Maps signed numbers to unsigned ones in the same order.</summary>
     private static uint Ascending(int number) => (uint)number ^ 0x8000_0000;
 
     private static bool IsMain(Camera camera) =>

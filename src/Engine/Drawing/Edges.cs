@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>One width for each side of a rectangle.</summary>
+/// <summary>Widths of the four sides of a rectangle.</summary>
 public record struct Edges
 {
     public float Left;

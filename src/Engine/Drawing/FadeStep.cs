@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a run does for a fade beside being drawn.</summary>
+/// <summary>Action at the begin or end of a fade.</summary>
 internal enum FadeStep
 {
     None,
 
-    /// <summary>Wipes the part of the sheet that the fade needs.</summary>
+    /// <summary>Clears the part of the fade's sheet that will be used.</summary>
     Begin,
 
-    /// <summary>Shows that part of the sheet above, in the place of a texture.</summary>
+    /// <summary>Draws the fade's sheet onto the one below.</summary>
     End,
 }

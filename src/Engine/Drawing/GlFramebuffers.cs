@@ -3,28 +3,28 @@ using Silk.NET.OpenGL;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Binds framebuffers, copies between them and reads them. All code does so here, since each of these calls may make the
-/// driver end a piece of work and begin another.
+/// Binds, copies and reads framebuffers. All code uses this class, because each of these calls may make the driver
+/// finish one batch of work and begin another.
 /// </summary>
 /// <remarks>
-/// Without a graphics card, the driver llvmpipe draws with threads of its own, and makes a fence for each piece of work.
-/// It frees the fence once the work is done, although the last thread may have yet to unlock it. That writes into freed
-/// memory, and the game crashes some time later. A fence of our own on the same work keeps the driver's alive, until so
-/// much later work is done that all threads must have unlocked it.
+/// Works around a fault in llvmpipe, the driver used without a graphics card. It draws with several threads and creates
+/// a fence for each batch. It frees the fence when the batch is done, although the last thread may still have to unlock
+/// it; that thread then writes into freed memory and the game crashes later. A fence of our own for the same batch
+/// keeps the driver's fence alive until enough later batches are done.
 /// </remarks>
 internal sealed class GlFramebuffers
 {
     /// <summary>
-    /// llvmpipe has at most 64 pieces of work at a time, and a copy between framebuffers gets up to four fences here.
+    /// llvmpipe processes at most 64 batches at a time, and a copy between framebuffers creates up to four fences here.
     /// </summary>
     private const int MostFences = 260;
 
     private readonly GL m_Gl;
 
-    /// <summary>Oldest first; null where the driver needs none.</summary>
+    /// <summary>Oldest first; null when the driver needs no workaround.</summary>
     private readonly Queue<nint>? m_Fences;
 
-    /// <summary>Something may have been drawn since the last fence.</summary>
+    /// <summary>True when something may have been drawn since the last fence.</summary>
     private bool m_HasNewWork;
 
     public GlFramebuffers(GL gl)
@@ -36,7 +36,8 @@ internal sealed class GlFramebuffers
 
     public void Bind(FramebufferTarget use, uint framebuffer)
     {
-        // Work on the same framebuffer goes on: cut in two, it takes longer, and its colours are rounded differently.
+        // Binding the same framebuffer again continues the batch. Splitting it would be slower and round colours
+        // differently.
         if (m_Fences is not null && use != FramebufferTarget.ReadFramebuffer
             && m_Gl.GetInteger(GLEnum.DrawFramebufferBinding) != framebuffer)
             HoldWork();
@@ -44,8 +45,8 @@ internal sealed class GlFramebuffers
         m_HasNewWork = true;
     }
 
-    /// <summary>From the framebuffer that is bound to read to the one that is bound to draw.</summary>
-    /// <param name="from">Its size.</param>
+    /// <summary>Copies from the bound read framebuffer to the bound draw framebuffer.</summary>
+    /// <param name="from">Size of the source.</param>
     public void Copy(
         (int Width, int Height) from, (int Left, int Bottom, int Width, int Height) to, BlitFramebufferFilter filter)
     {
@@ -58,7 +59,7 @@ internal sealed class GlFramebuffers
         HoldWork();
     }
 
-    /// <summary>Fills the picture from the framebuffer that is bound to read.</summary>
+    /// <summary>Reads pixels from the bound read framebuffer.</summary>
     public void Read(int x, int y, Picture picture)
     {
         HoldWork();
@@ -78,7 +79,9 @@ internal sealed class GlFramebuffers
         m_Gl.Finish();
     }
 
-    /// <summary>Comes before everything else that makes the driver end its work.</summary>
+    /// <summary>
+    /// Creates a fence, if needed. Call it before every operation that makes the driver finish its batch.
+    /// </summary>
     public void HoldWork()
     {
         if (m_Fences is null || !m_HasNewWork)

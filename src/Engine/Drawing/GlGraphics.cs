@@ -4,10 +4,10 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Draws with OpenGL 3.3 into a picture of its own, which the window then shows.</summary>
+/// <summary>Draws with OpenGL 3.3 into an off-screen picture, which is then copied to the window.</summary>
 internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 {
-    /// <summary>More than a frame needs. Each takes room of its own, for ever.</summary>
+    /// <summary>Number of llvmpipe's command buffers, or more. Each keeps its own memory for good.</summary>
     private const int WorkLists = 12;
 
     private readonly GL m_Gl;
@@ -20,21 +20,20 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     private readonly uint m_Vertices;
     private readonly uint m_Corners;
 
-    /// <summary>To draw on textures, by size. Those that a frame does not need go.</summary>
+    /// <summary>Unused pictures for drawing on textures, by size. Those that a frame does not need are freed.</summary>
     private readonly Dictionary<(int Width, int Height), GlPicture> m_Spare = [];
     private readonly HashSet<GlPicture> m_Used = [];
 
-    /// <summary>Of the window.</summary>
     private GlPicture? m_Window;
 
-    /// <summary>What is drawn on just now.</summary>
+    /// <summary>The picture that is being drawn on.</summary>
     private GlPicture? m_Picture;
 
-    /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
+    /// <summary>Current <see cref="DrawRun.Fade"/>.</summary>
     private int m_Fade;
 
-    /// <param name="background">Where no camera draws.</param>
-    /// <param name="surround">Beside the picture.</param>
+    /// <param name="background">Colour where no camera draws.</param>
+    /// <param name="surround">Colour beside the picture.</param>
     public GlGraphics(GL gl, Colour background, Colour surround)
     {
         ProcessMemory.KeepNoLargeBlocks();
@@ -116,7 +115,8 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         FreeSpare([]);
         m_Textures.LeavePlace();
         m_Textures.FreeUnused();
-        // Software OpenGL has a row of work lists, and each holds its textures until it is used again: use them all.
+        // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
+        // of them.
         for (var i = 0; i < WorkLists; i++)
         {
             m_Window?.Begin();
@@ -138,7 +138,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
     }
 
     /// <summary>
-    /// Waits until the picture is drawn, where no window asks for it. Work that is put off for ever fills the memory.
+    /// Waits until the picture is drawn, when no window does so. Postponed work would fill the memory.
     /// </summary>
     public void Finish() => m_Framebuffers.Finish();
 
@@ -154,7 +154,9 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
-    /// <summary>A clear one, or one that shows what the texture does.</summary>
+    /// <summary>
+    /// Returns a picture for drawing on a texture. It is transparent, or shows the texture's content.
+    /// </summary>
     private GlPicture PictureFor(Texture target, bool keeps)
     {
         m_Textures.Load(target);

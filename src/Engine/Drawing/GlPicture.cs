@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Memory of the graphics card to draw into.</summary>
+/// <summary>
+/// An off-screen picture on the graphics card, with the sheets that it needs for antialiasing, masks and fades.
+/// </summary>
 internal sealed class GlPicture : IDisposable
 {
     private const int MostSamples = 4;
@@ -16,15 +18,16 @@ internal sealed class GlPicture : IDisposable
     private readonly List<GlSheet> m_Fades = [];
     private GlSheet? m_Smooth;
 
-    /// <summary>The picture as it stands lies on the smooth sheet.</summary>
+    /// <summary>True when the current picture is on the antialiased sheet.</summary>
     private bool m_IsSmooth;
 
     /// <summary>
-    /// Still to be cleared. That waits until something is drawn, because new textures end the driver's work before.
+    /// True while the picture has still to be cleared. This waits for the first draw call, since uploads before it make
+    /// the driver finish its batch.
     /// </summary>
     private bool m_IsBlank;
 
-    /// <param name="background">Opaque for a window, which shows nothing behind it.</param>
+    /// <param name="background">Opaque for a window.</param>
     public GlPicture(GL gl, GlFramebuffers framebuffers, int width, int height, Colour background)
     {
         m_Gl = gl;
@@ -40,7 +43,6 @@ internal sealed class GlPicture : IDisposable
 
     public int Height { get; }
 
-    /// <summary>For a new picture, which is all background.</summary>
     public void Begin()
     {
         m_IsSmooth = false;
@@ -48,10 +50,9 @@ internal sealed class GlPicture : IDisposable
     }
 
     /// <param name="withSamples">
-    /// Several for each pixel smooth all edges that are drawn from now on, and take much longer where the processor
-    /// draws.
+    /// Antialiases all edges drawn from now on, which is slow without a graphics card.
     /// </param>
-    /// <param name="keeps">What was drawn before is still to be seen.</param>
+    /// <param name="keeps">Keeps what was drawn before.</param>
     public void Open(bool withSamples, bool keeps = true)
     {
         if (m_IsBlank)
@@ -71,11 +72,11 @@ internal sealed class GlPicture : IDisposable
         Resume();
     }
 
-    /// <summary>Goes on after masks and fades.</summary>
+    /// <summary>Continues drawing on the picture after masks and fades.</summary>
     public void Resume()
     {
         (m_IsSmooth ? m_Smooth! : m_Plain).Open();
-        // What the window shows is opaque, whatever is drawn.
+        // The window's picture stays opaque.
         m_Gl.ColorMask(true, true, true, !m_IsOpaque);
     }
 
@@ -93,7 +94,7 @@ internal sealed class GlPicture : IDisposable
         return picture;
     }
 
-    /// <summary>Goes on from what a texture of the same size shows.</summary>
+    /// <summary>Starts with the content of a texture of the same size.</summary>
     public void TakeFrom(GlTexture texture)
     {
         Open(withSamples: false);
@@ -107,7 +108,7 @@ internal sealed class GlPicture : IDisposable
         texture.TakeReadSheet();
     }
 
-    /// <summary>Fills the area of the window, also when its size has changed since.</summary>
+    /// <summary>Copies the picture to the window, and scales it when the window's size has changed since.</summary>
     public void CopyTo(WindowArea area, Colour surround)
     {
         Open(withSamples: false);
@@ -117,7 +118,7 @@ internal sealed class GlPicture : IDisposable
             (Width, Height), (area.Left, area.Bottom, area.Width, area.Height), BlitFramebufferFilter.Linear);
     }
 
-    /// <summary>All but the picture itself; they are made again when they are needed.</summary>
+    /// <summary>Frees everything but the picture itself. The other sheets are created again when needed.</summary>
     public void FreeSpareSheets()
     {
         Open(withSamples: false);
@@ -157,7 +158,7 @@ internal sealed class GlPicture : IDisposable
         m_Gl.Enable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Mixes the samples of each pixel, or gives all of them its colour.</summary>
+    /// <summary>Copies between a multisampled and a plain sheet.</summary>
     private void Copy(GlSheet from, GlSheet to)
     {
         to.Open();

@@ -4,7 +4,7 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>A shader on the card.</summary>
+/// <summary>A compiled shader program.</summary>
 internal sealed unsafe class GlProgram : IDisposable
 {
     public const uint Position = 0;
@@ -20,9 +20,7 @@ internal sealed unsafe class GlProgram : IDisposable
 
         """;
 
-    /// <summary>
-    /// The tint goes out first: a driver that draws in software mixes it up with the point otherwise.
-    /// </summary>
+    /// <summary>The tint must be the first output: llvmpipe confuses it with the texture point otherwise.</summary>
     private const string VertexCode = """
         layout(location = 0) in vec3 position;
         layout(location = 1) in vec2 texturePoint;
@@ -52,15 +50,16 @@ internal sealed unsafe class GlProgram : IDisposable
         in vec2 extra;
         out vec4 pixel;
 
-        // The picture of a letter holds how far a pixel is from the edge: 0.5 is the edge, 1 lies inside. extra.x lets
-        // the letter grow in the same measure, extra.y is what one pixel of the picture makes in it. Each channel is a
-        // storey with other letters; whole steps of point.y lead from one to the next.
+        // Signed distance field: the texture holds for each pixel its distance from the edge of the letter, where 0.5
+        // is the edge and 1 the inside. extra.x makes the letter bolder by such a distance, extra.y is the change of
+        // distance per screen pixel. Each colour channel contains other letters; the integer part of point.y selects
+        // the channel.
         float letter()
         {
             vec2 place = point * pictureSize;
             float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
-            int storey = int(point.y);
-            float inside = texture(picture, point - vec2(0, storey))[storey] - 0.5 + extra.x;
+            int channel = int(point.y);
+            float inside = texture(picture, point - vec2(0, channel))[channel] - 0.5 + extra.x;
             return clamp(inside / step + 0.5, 0.0, 1.0);
         }
 
@@ -71,7 +70,7 @@ internal sealed unsafe class GlProgram : IDisposable
         void main() { pixel = paint(); }
         """;
 
-    /// <summary>The mask has the same pixels as the picture.</summary>
+    /// <summary>The mask has the same size in pixels as the picture.</summary>
     private const string MaskedMain = """
 
         uniform sampler2D mask;
@@ -137,7 +136,7 @@ internal sealed unsafe class GlProgram : IDisposable
         m_Gl.UniformMatrix4(m_FromWorld, 1, false, (float*)&fromWorld);
     }
 
-    /// <summary>What the run and its material say.</summary>
+    /// <summary>Sets the parameters of a draw call and its material.</summary>
     public void Tell(in DrawRun run)
     {
         m_Gl.Uniform1(m_Mask, MaskUnit - TextureUnit.Texture0);
@@ -148,7 +147,7 @@ internal sealed unsafe class GlProgram : IDisposable
         var (offset, scale) = material is null
             ? (Vector2.Zero, Vector2.One)
             : (material.TextureOffset, material.TextureScale);
-        // Whole textures make no difference, and a long way would cost the points their precision.
+        // Whole repetitions make no difference, and a large offset would reduce the precision.
         offset -= Vector2.Truncate(offset);
         m_Gl.Uniform4(m_TexturePlace, offset.X, offset.Y, scale.X, scale.Y);
         if (m_Code.Values.IsEmpty)

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>The shaders that were needed so far, and the one in use.</summary>
+/// <summary>Compiled shader programs, created on first use, and the current one.</summary>
 internal sealed class GlPrograms(GL gl) : IDisposable
 {
     private readonly Dictionary<(Shader Shader, GlSampling Sampling, bool IsMasked), GlProgram> m_All = [];
@@ -12,8 +12,8 @@ internal sealed class GlPrograms(GL gl) : IDisposable
     private GlProgram? m_Current;
     private BlendMode? m_Blending;
 
-    /// <summary>What follows is seen by one camera.</summary>
-    /// <param name="size">Pixels.</param>
+    /// <summary>Sets the view for the following draw calls.</summary>
+    /// <param name="size">In pixels.</param>
     public void Begin(in Matrix4x4 fromWorld, Vector2 size)
     {
         m_FromWorld = fromWorld;
@@ -52,7 +52,7 @@ internal sealed class GlPrograms(GL gl) : IDisposable
     private static GlSampling SamplingFor(in DrawRun run) =>
         run.FadeStep == FadeStep.End ? GlSampling.Sheet : run.Texture is null ? GlSampling.None : GlSampling.Texture;
 
-    /// <summary>What is drawn from now on leaves nothing of what is there, and nothing of itself.</summary>
+    /// <summary>Sets blending so that drawing erases: the result is transparent.</summary>
     private void Wipe()
     {
         m_Blending = null;
@@ -71,7 +71,7 @@ internal sealed class GlPrograms(GL gl) : IDisposable
             BlendMode.Screen => (BlendingFactor.One, BlendingFactor.OneMinusSrcColor),
             _ => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
         };
-        // Light and shade do not make a sheet more opaque.
+        // Blend modes other than Cover do not make a sheet more opaque.
         if (mode == BlendMode.Cover)
             gl.BlendFunc(own, behind);
         else

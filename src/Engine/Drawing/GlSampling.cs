@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a shader gets when it asks for the texture.</summary>
+/// <summary>Source of the colours that a shader reads as its texture.</summary>
 internal enum GlSampling
 {
     Texture,
 
-    /// <summary>White, which costs nothing.</summary>
+    /// <summary>White; costs nothing.</summary>
     None,
 
-    /// <summary>The same pixel of a sheet that is as large as the picture.</summary>
+    /// <summary>The pixel at the same position on a sheet of the picture's size.</summary>
     Sheet,
 }

@@ -2,14 +2,12 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// Pixels on the card that can be drawn on, and, unless they have several samples, shown like a texture.
-/// </summary>
+/// <summary>A render target. One without multisampling can also be used as a texture.</summary>
 internal sealed unsafe class GlSheet : IDisposable
 {
     /// <summary>
-    /// Without a size, so that the driver keeps the colours in the order in which it is handed them. Those that draw in
-    /// software have their fastest ways for that of <see cref="PackedColour"/>.
+    /// Unsized, so that the driver keeps the byte order of <see cref="PackedColour"/>, for which software drivers are
+    /// fastest.
     /// </summary>
     public const InternalFormat Format = InternalFormat.Rgba;
 
@@ -19,7 +17,7 @@ internal sealed unsafe class GlSheet : IDisposable
     private readonly uint m_Texture;
     private readonly uint m_Samples;
 
-    /// <param name="samples">For each pixel; 0: plain pixels.</param>
+    /// <param name="samples">Samples per pixel; 0 for no multisampling.</param>
     public GlSheet(GL gl, GlFramebuffers framebuffers, int width, int height, int samples = 0)
     {
         m_Gl = gl;
@@ -50,13 +48,12 @@ internal sealed unsafe class GlSheet : IDisposable
             throw new InvalidOperationException($"No picture of {width} by {height} pixels can be drawn here.");
     }
 
-    /// <summary>What is drawn from now on lies on this sheet.</summary>
+    /// <summary>Makes this sheet the target of drawing.</summary>
     public void Open() => m_Framebuffers.Bind(FramebufferTarget.Framebuffer, m_Frame);
 
-    /// <summary>What is copied or read from now on comes from this sheet.</summary>
+    /// <summary>Makes this sheet the source of copies and reads.</summary>
     public void OpenToRead() => m_Framebuffers.Bind(FramebufferTarget.ReadFramebuffer, m_Frame);
 
-    /// <summary>Shaders find it at that unit from now on.</summary>
     public void Use(TextureUnit unit)
     {
         m_Gl.ActiveTexture(unit);

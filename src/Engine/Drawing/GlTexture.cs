@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A texture on the card, with smaller copies of itself that keep it smooth when it is shown small. Each is a texture
-/// of its own: whatever mixes two of them costs a game without a graphics card half of its speed.
+/// A texture on the graphics card, with mipmaps. Each level is a texture of its own, because mixing two levels would
+/// halve the speed without a graphics card.
 /// </summary>
 internal sealed unsafe class GlTexture
 {
@@ -12,10 +12,10 @@ internal sealed unsafe class GlTexture
     private readonly GlFramebuffers m_Framebuffers;
     private readonly TextureWrapMode m_Wrap;
 
-    /// <summary>Each is half as wide and high as the one before. Only those that were asked for are there.</summary>
+    /// <summary>Each level has half the width and height of the one before. Created on demand.</summary>
     private readonly List<Copy> m_Copies = [];
 
-    /// <summary>Its pixels are still to be written.</summary>
+    /// <summary>Creates an empty texture, to be filled with pixels.</summary>
     public GlTexture(GL gl, GlFramebuffers framebuffers, Texture texture)
     {
         m_Gl = gl;
@@ -24,14 +24,16 @@ internal sealed unsafe class GlTexture
         AddCopy(texture.Width, texture.Height);
     }
 
-    /// <summary>Where it came on the card, as <see cref="GlTextures"/> counts places.</summary>
+    /// <summary>Value of the place counter in <see cref="GlTextures"/> when it was uploaded.</summary>
     public int FirstPlace { get; init; }
 
-    /// <summary>Where it was last shown.</summary>
+    /// <summary>Value of the place counter when it was last drawn.</summary>
     public int LastPlace { get; set; }
 
-    /// <summary>Makes the copy if it is not there. Whoever was drawing has to open his sheet again.</summary>
-    /// <param name="copy">As in <see cref="DrawRun.Copy"/>.</param>
+    /// <summary>
+    /// Creates the mipmap level if necessary. This changes the render target, which the caller must bind again.
+    /// </summary>
+    /// <param name="copy">Level, as in <see cref="DrawRun.Copy"/>.</param>
     public void Prepare(int copy)
     {
         while (m_Copies.Count <= copy)
@@ -46,7 +48,7 @@ internal sealed unsafe class GlTexture
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
         FreeFrom(1);
-        // Drivers end their work when they have taken in many pixels.
+        // Drivers finish their batch after receiving many pixels.
         m_Framebuffers.HoldWork();
         Use(0);
         m_Gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Bgra,
@@ -60,7 +62,7 @@ internal sealed unsafe class GlTexture
         m_Gl.DeleteFramebuffer(frame);
     }
 
-    /// <summary>Takes over the sheet that is open to read, which is as large.</summary>
+    /// <summary>Fills the texture from the sheet that is bound for reading, which must have the same size.</summary>
     public void TakeReadSheet()
     {
         FreeFrom(1);
@@ -69,7 +71,7 @@ internal sealed unsafe class GlTexture
         m_Gl.DeleteFramebuffer(frame);
     }
 
-    /// <summary>Fills the sheet that is open to draw on, which is as large.</summary>
+    /// <summary>Copies the texture to the sheet that is bound for drawing, which must have the same size.</summary>
     public void CopyToOpenSheet()
     {
         var frame = Attach(FramebufferTarget.ReadFramebuffer, m_Copies[0]);
@@ -104,7 +106,7 @@ internal sealed unsafe class GlTexture
         return m_Copies[^1];
     }
 
-    /// <summary>Each pixel is the mean of four.</summary>
+    /// <summary>Each pixel becomes the average of four.</summary>
     private void Shrink(Copy from, Copy to)
     {
         var (source, target) =
@@ -112,11 +114,11 @@ internal sealed unsafe class GlTexture
         m_Framebuffers.Copy((from.Width, from.Height), (0, 0, to.Width, to.Height), BlitFramebufferFilter.Linear);
         m_Gl.DeleteFramebuffer(source);
         m_Gl.DeleteFramebuffer(target);
-        // While it is still at work on this, software OpenGL rounds the next picture differently from run to run.
+        // llvmpipe would otherwise round the next picture differently from run to run.
         m_Framebuffers.Finish();
     }
 
-    /// <returns>A frame that holds the copy.</returns>
+    /// <returns>A framebuffer with the texture attached.</returns>
     private uint Attach(FramebufferTarget use, Copy copy)
     {
         var frame = m_Gl.GenFramebuffer();

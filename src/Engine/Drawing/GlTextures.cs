@@ -2,25 +2,31 @@ using Silk.NET.OpenGL;
 
 namespace Marrowick.Engine;
 
-/// <summary>All textures on the card. They go when their owners are destroyed, forgotten or taken off it.</summary>
+/// <summary>
+/// All textures on the graphics card. They are freed when their owners are destroyed, garbage collected or taken off
+/// the card.
+/// </summary>
 internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 {
     /// <summary>
-    /// Pixels. Guests and icons have fewer: they are in several places, and a shift must not wait for them.
+    /// In pixels. Textures below this size, such as guests and icons, are always kept: several places use them, and a
+    /// level must not wait for them.
     /// </summary>
     private const int LargestKept = 2_400_000;
 
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
-    /// <summary>For a shader that can do with a second texture and has none.</summary>
+    /// <summary>Used when a shader's second texture is not set.</summary>
     private readonly Texture m_Clear = new(1, 1);
 
-    /// <summary>Counts the places where the player has been.</summary>
+    /// <summary>Incremented each time the player goes to another place, such as a restaurant or the town.</summary>
     private int m_Place;
 
     public void Load(Texture texture) => Find(texture);
 
-    /// <summary>Before anything is drawn: making a small copy draws too.</summary>
+    /// <summary>
+    /// Creates the mipmaps for these draw calls. Must run before drawing, since it changes the render target.
+    /// </summary>
     public void Prepare(ReadOnlySpan<DrawRun> runs)
     {
         foreach (ref readonly var run in runs)
@@ -56,8 +62,8 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     }
 
     /// <summary>
-    /// Large textures stay if they were there before this place and it has shown them: then the next will, too. So do
-    /// those that have come and were not shown yet: they are meant for the next place.
+    /// Frees large textures. Kept are those that this place has shown and an earlier one had loaded, since the next
+    /// will probably show them, too, and those not shown yet, which were loaded for the next place.
     /// </summary>
     public void LeavePlace()
     {

@@ -1,22 +1,24 @@
 namespace Marrowick.Engine;
 
-/// <summary>What pictures are drawn with: the graphics card, or nothing in a game without a window.</summary>
+/// <summary>Draws pictures: with OpenGL, or not at all in a game without a window.</summary>
 public interface IGraphics
 {
-    /// <summary>Starts a new picture, all black. Size in pixels.</summary>
+    /// <summary>Starts a new black picture. The size is in pixels.</summary>
     void Begin(int width, int height);
 
     void Draw(in View view, VertexBatch batch);
 
-    /// <summary>Takes a texture in now; otherwise that happens when it is first drawn.</summary>
+    /// <summary>Uploads a texture now; otherwise that happens when it is first drawn.</summary>
     void Load(Texture texture);
 
-    /// <summary>Makes the smaller copies of all textures that were taken in.</summary>
+    /// <summary>Creates the mipmaps of all uploaded textures.</summary>
     void PrepareSmallCopies() { }
 
-    /// <summary>Gives back all memory that is not needed just now, which takes a while. The picture is lost.</summary>
+    /// <summary>
+    /// Frees all memory that is not needed at the moment, which takes a while. The current picture is lost.
+    /// </summary>
     void Tidy() { }
 
-    /// <summary>The picture as it stands, also after it was shown.</summary>
+    /// <summary>Returns the current picture, even after it was shown.</summary>
     Picture TakePicture();
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A choice of object layers, one bit for each.</summary>
+/// <summary>A set of object layers, one bit for each.</summary>
 public record struct LayerMask
 {
     public uint Bits;
@@ -9,10 +9,10 @@ public record struct LayerMask
 
     public static LayerMask Everything => new(uint.MaxValue);
 
-    /// <summary>All but the layer that no finger and no ray meets.</summary>
+    /// <summary>All layers except "Ignore Raycast".</summary>
     public static LayerMask Touchable { get; } = new(~Of("Ignore Raycast").Bits);
 
-    /// <summary>Names that no layer has are left out.</summary>
+    /// <summary>Unknown names are ignored.</summary>
     public static LayerMask Of(params ReadOnlySpan<string> names)
     {
         var bits = 0u;

@@ -2,22 +2,20 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Shows a line from point to point, such as a path.</summary>
+/// <summary>Draws a line through a list of points, such as a path.</summary>
 public sealed class LineRenderer : Renderer
 {
-    /// <summary>
-    /// Corners are drawn out to a point. Those that are sharper than this, in half widths, are cut off.
-    /// </summary>
+    /// <summary>Longest mitred corner, in half widths. Sharper ones are cut off.</summary>
     private const float LongestCorner = 3;
 
-    /// <summary>In the space of its object.</summary>
+    /// <summary>In the object's space.</summary>
     public List<Vector3> Points = [];
 
     public float Width = 0.1f;
 
     public Colour Colour = Colour.White;
 
-    /// <summary>The last point leads to the first.</summary>
+    /// <summary>Connects the last point to the first.</summary>
     public bool IsClosed;
 
     private readonly Shape m_Shape = new();
@@ -59,7 +57,7 @@ public sealed class LineRenderer : Renderer
         }
     }
 
-    /// <summary>From a point to the edge of the line.</summary>
+    /// <summary>Returns the offset from a point to the edge of the line.</summary>
     private Vector3 SideAt(int place)
     {
         var (before, after) = (WayFrom(place - 1), WayFrom(place));
@@ -73,7 +71,7 @@ public sealed class LineRenderer : Renderer
         return new Vector3(-middle.Y, middle.X, 0) * (reach * Width / 2);
     }
 
-    /// <summary>The direction from a point to the next one; zero where there is none.</summary>
+    /// <summary>Returns the direction from a point to the next one, or zero when there is none.</summary>
     private Vector2 WayFrom(int place)
     {
         if (!IsClosed && (place < 0 || place >= Points.Count - 1))

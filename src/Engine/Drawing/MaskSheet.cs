@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>Masks that are drawn together, before what is seen through them. Only their alpha counts.</summary>
+/// <summary>
+/// Masks that are drawn onto one render target, before everything that uses them. Only their alpha matters.
+/// </summary>
 internal sealed class MaskSheet
 {
     private readonly List<Box> m_Places = [];
@@ -13,7 +15,7 @@ internal sealed class MaskSheet
         m_Places.Clear();
     }
 
-    /// <returns>False when another mask lies there already.</returns>
+    /// <returns>False when the place overlaps another mask.</returns>
     public bool Take(in Box place)
     {
         foreach (var taken in m_Places)

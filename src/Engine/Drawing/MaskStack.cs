@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>The masks of a batch: the open ones and the sheets on which all of them lie.</summary>
+/// <summary>The active masks of a batch, and the sheets on which all masks are drawn.</summary>
 internal sealed class MaskStack
 {
     private static readonly Box s_Everywhere =
@@ -14,10 +14,10 @@ internal sealed class MaskStack
     private int m_Count;
     private int m_World;
 
-    /// <summary>Through which of them things are seen now, as in <see cref="DrawRun.Mask"/>.</summary>
+    /// <summary>The active mask, as in <see cref="DrawRun.Mask"/>.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Each may be seen through earlier ones.</summary>
+    /// <summary>Masks can themselves be masked by earlier sheets.</summary>
     public ReadOnlySpan<MaskSheet> Sheets => CollectionsMarshal.AsSpan(m_Sheets)[..m_Count];
 
     public Shape ShapeOf(int sheet) => m_Sheets[sheet - 1].Shape;
@@ -29,7 +29,7 @@ internal sealed class MaskStack
         Current = 0;
     }
 
-    /// <summary>All masks of the world lie on one sheet, whenever they come.</summary>
+    /// <summary>Returns the sheet that all sprite masks of the world share.</summary>
     public int FindWorld()
     {
         if (m_World == 0)
@@ -37,7 +37,9 @@ internal sealed class MaskStack
         return m_World;
     }
 
-    /// <summary>Only between renderers, when nothing is open.</summary>
+    /// <summary>
+    /// Selects the effect of sprite masks on what follows. Call it only while no other mask is active.
+    /// </summary>
     public void UseWorld(Masking masking)
     {
         Current = 0;
@@ -45,7 +47,7 @@ internal sealed class MaskStack
             Current = masking == Masking.Inside ? FindWorld() : -FindWorld();
     }
 
-    /// <param name="mask">The present one again, or that which <see cref="FindRoom"/> has given.</param>
+    /// <param name="mask">The current mask again, or a result of <see cref="FindRoom"/>.</param>
     public void Push(int mask)
     {
         m_Outer.Add(Current);
@@ -58,8 +60,10 @@ internal sealed class MaskStack
         m_Outer.RemoveAt(m_Outer.Count - 1);
     }
 
-    /// <summary>For a mask that is seen through the present one, which therefore must be drawn before.</summary>
-    /// <returns>The number of the sheet, counted from 1.</returns>
+    /// <summary>
+    /// Finds a sheet for a new mask. It comes after the current one, by which the new mask is masked itself.
+    /// </summary>
+    /// <returns>Number of the sheet, counted from 1.</returns>
     public int FindRoom(in Box place)
     {
         var sheet = Math.Abs(Current);

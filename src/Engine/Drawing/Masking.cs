@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What the masks of the world do to something visible.</summary>
+/// <summary>Effect of <see cref="SpriteMask"/>s on a renderer.</summary>
 public enum Masking
 {
     None,
 
-    /// <summary>It shows only where a mask is opaque.</summary>
+    /// <summary>Visible only where a mask is opaque.</summary>
     Inside,
 
-    /// <summary>It shows only where no mask is opaque: each one is a hole in it.</summary>
+    /// <summary>Visible only where no mask is opaque.</summary>
     Outside,
 }

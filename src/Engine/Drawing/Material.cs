@@ -3,17 +3,17 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// How a surface is drawn: a shader and what it is told. What shares a material and lies together is drawn in one go.
+/// A shader with its parameters. Neighbours in the drawing order that share a material are one draw call.
 /// </summary>
 public sealed class Material : DataAsset
 {
-    /// <summary>A new one takes over what the old one was told, as far as it knows it.</summary>
+    /// <summary>A new shader keeps the parameters that it knows.</summary>
     public Shader Shader;
 
-    /// <summary>For surfaces that bring no texture of their own.</summary>
+    /// <summary>Used for shapes without a texture of their own.</summary>
     public Texture? Texture;
 
-    /// <summary>In shares of the texture.</summary>
+    /// <summary>Offset as a fraction of the texture.</summary>
     public Vector2 TextureOffset;
 
     public Vector2 TextureScale = Vector2.One;
@@ -31,14 +31,14 @@ public sealed class Material : DataAsset
         Shader = shader;
     }
 
-    /// <summary>Multiplied into everything that is drawn with the material, if its shader does that.</summary>
+    /// <summary>Multiplied with everything drawn with the material, if the shader supports it.</summary>
     public Colour Colour
     {
         get => GetColour(ShaderValue.Colour);
         set => Set(ShaderValue.Colour, value);
     }
 
-    /// <summary>Nothing but the plain way of drawing, perhaps in another colour.</summary>
+    /// <summary>True when only the colour differs from the default material.</summary>
     internal bool IsPlain => Shader == default && Blending == BlendMode.Cover
         && TextureOffset == Vector2.Zero && TextureScale == Vector2.One;
 
@@ -48,7 +48,7 @@ public sealed class Material : DataAsset
 
     public bool Has(ShaderValue name) => DefaultOf(name) is not null;
 
-    /// <summary>0 when the shader does not know it.</summary>
+    /// <summary>Returns 0 when the shader has no such parameter.</summary>
     public Vector4 Get(ShaderValue name) =>
         DefaultOf(name) is not { } start ? Vector4.Zero : WasTold(name, out var value) ? value : start;
 
@@ -60,7 +60,7 @@ public sealed class Material : DataAsset
         return new Colour(parts.X, parts.Y, parts.Z, parts.W);
     }
 
-    /// <summary>Nothing happens when the shader does not know it.</summary>
+    /// <summary>Does nothing when the shader has no such parameter.</summary>
     public void Set(ShaderValue name, Vector4 value)
     {
         if (!Has(name))
@@ -75,7 +75,9 @@ public sealed class Material : DataAsset
 
     public void Set(ShaderValue name, Colour value) => Set(name, new Vector4(value.R, value.G, value.B, value.A));
 
-    /// <summary>For a shader that mixes two. Nothing happens when it does not know the name.</summary>
+    /// <summary>
+    /// Sets the second texture of a shader that uses one. Does nothing when the shader has no such parameter.
+    /// </summary>
     public void SetTexture(string name, Texture? texture)
     {
         if (Shader.Code.SecondTexture == name)
@@ -91,7 +93,7 @@ public sealed class Material : DataAsset
         return copy;
     }
 
-    /// <summary>All but the name.</summary>
+    /// <summary>Copies everything except the name.</summary>
     internal void CopyFrom(Material other)
     {
         Shader = other.Shader;
@@ -106,7 +108,7 @@ public sealed class Material : DataAsset
 
     public override string ToString() => Name;
 
-    /// <summary>False when only the shader's own beginning is known.</summary>
+    /// <summary>Returns false when the parameter still has its default value.</summary>
     internal bool WasTold(ShaderValue name, out Vector4 value)
     {
         var place = Find(name);

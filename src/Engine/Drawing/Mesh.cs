@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A shape made of triangles. Many renderers may show the same one.</summary>
+/// <summary>A triangle mesh. Several renderers can share it.</summary>
 public sealed class Mesh : EngineObject
 {
     private readonly Vertex[] m_Vertices;
     private readonly int[] m_Corners;
 
-    /// <param name="corners">Three places in the list of vertices for each triangle.</param>
+    /// <param name="corners">Three indices of vertices for each triangle.</param>
     public Mesh(Vertex[] vertices, int[] corners)
     {
         if (corners.Length % 3 != 0 || corners.Any(c => c < 0 || c >= vertices.Length))
@@ -29,7 +29,7 @@ public sealed class Mesh : EngineObject
 
     public Box Bounds { get; }
 
-    /// <summary>A rectangle around the origin.</summary>
+    /// <summary>Creates a rectangle with its centre at the origin.</summary>
     public static Mesh Rectangle(float width, float height, Colour colour)
     {
         Vertex Corner(float x, float y) =>

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Meshes lie in a bundle as they lie in memory: the number of vertices, the vertices, the corners.</summary>
+/// <summary>Stores meshes as they are in memory: number of vertices, vertices, corners.</summary>
 internal sealed class MeshKind() : AssetKind("mesh", ".mesh", typeof(Mesh))
 {
     public override byte[] Write(EngineObject asset, DocumentWriter writer)

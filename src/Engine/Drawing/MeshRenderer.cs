@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Shows a mesh where its object stands.</summary>
+/// <summary>Draws a mesh at the position of its object.</summary>
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh;

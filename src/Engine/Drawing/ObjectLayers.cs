@@ -1,16 +1,16 @@
 namespace Marrowick.Engine;
 
-/// <summary>The names of the layers that a <see cref="SceneObject.Layer"/> counts.</summary>
+/// <summary>Names of the object layers; see <see cref="SceneObject.Layer"/>.</summary>
 public static class ObjectLayers
 {
     public const int Count = 32;
 
     private static readonly string[] s_Names = NameAll();
 
-    /// <summary>Empty for a layer without a name.</summary>
+    /// <summary>Returns "" for a layer without a name.</summary>
     public static string NameOf(int layer) => s_Names[layer];
 
-    /// <summary>−1 when no layer has the name.</summary>
+    /// <summary>Returns −1 for an unknown name.</summary>
     public static int Named(string name) => name.Length == 0 ? -1 : Array.IndexOf(s_Names, name);
 
     private static string[] NameAll()

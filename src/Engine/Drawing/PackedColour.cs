@@ -2,9 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// A colour in four bytes, as vertices and pictures hold it: in memory blue comes first, as in most windows.
-/// </summary>
+/// <summary>A colour of four bytes, in the order blue, green, red, alpha, which most windows use, too.</summary>
 [StructLayout(LayoutKind.Explicit)]
 public readonly record struct PackedColour(
     [field: FieldOffset(2)] byte R, [field: FieldOffset(1)] byte G, [field: FieldOffset(0)] byte B,

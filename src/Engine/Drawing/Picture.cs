@@ -11,10 +11,10 @@ public sealed class Picture(int width, int height)
 
     public PackedColour[] Pixels { get; } = new PackedColour[width * height];
 
-    /// <summary>Counted from the lower left corner.</summary>
+    /// <summary>Pixel at a position from the lower left corner.</summary>
     public PackedColour this[int x, int y] => Pixels[y * Width + x];
 
-    /// <summary>Makes the folder too when there is none.</summary>
+    /// <summary>Creates the folder if necessary.</summary>
     public void SavePng(string path)
     {
         var rows = new byte[Pixels.Length * 4];

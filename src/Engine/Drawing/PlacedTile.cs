@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A cell of a <see cref="TileMap"/> that is not empty.</summary>
+/// <summary>A cell of a <see cref="TileMap"/> that contains a tile.</summary>
 internal record struct PlacedTile
 {
     public TileCell Cell;
@@ -10,6 +10,6 @@ internal record struct PlacedTile
     public Colour Colour;
     public bool IsLocked;
 
-    /// <summary>None: as the tile was drawn.</summary>
+    /// <summary>Null for no transformation.</summary>
     public Matrix3x2? Place;
 }

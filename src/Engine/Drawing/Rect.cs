@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>An upright rectangle, given by its lower left corner and its size.</summary>
+/// <summary>An axis-aligned rectangle, given by its lower left corner and size.</summary>
 public record struct Rect
 {
     public float X;

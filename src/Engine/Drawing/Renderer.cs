@@ -1,30 +1,30 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Something visible in the world. What lies in front is decided by the sorting layer, then the order, then the depth
-/// along the camera, then who entered the scene later.
+/// A visible object in the world. Drawing order depends on the sorting layer, then the order, then the distance from
+/// the camera, then the order of entry into the scene.
 /// </summary>
 public abstract class Renderer : Component
 {
     public SortingLayer SortingLayer;
 
-    /// <summary>Within the sorting layer; higher numbers cover lower ones.</summary>
+    /// <summary>Order within the sorting layer; higher numbers are drawn later.</summary>
     public int SortingOrder;
 
-    /// <summary>Others may share it. None: the plain one.</summary>
+    /// <summary>Can be shared. Null for the default material.</summary>
     public Material? Material;
 
     public Masking Masking;
 
     private Material? m_OwnMaterial;
 
-    /// <summary>In the world, drawn or not.</summary>
+    /// <summary>In world space; valid also while it is not drawn.</summary>
     public abstract Box Bounds { get; }
 
-    /// <summary>Whether any camera has it in view just now. What covers it does not count.</summary>
+    /// <summary>True when any camera has it in view, even if something else covers it.</summary>
     public bool IsVisible => IsOn && SceneObject.Host.Drawing.HasInView(this);
 
-    /// <summary>A copy of the material that nobody else uses. The first question puts it in place.</summary>
+    /// <summary>A copy of the material for this renderer alone. Created and assigned on first use.</summary>
     public Material OwnMaterial
     {
         get
@@ -35,13 +35,13 @@ public abstract class Renderer : Component
         }
     }
 
-    /// <summary>Its place in the list of <see cref="Drawing"/>; −1 while it is not at work.</summary>
+    /// <summary>Index in the list of <see cref="Drawing"/>; −1 while disabled.</summary>
     internal int Place { get; set; } = -1;
 
-    /// <summary>Counts those that have entered a scene; kept when it is switched off and on again.</summary>
+    /// <summary>Number in order of entry into a scene. Does not change when it is disabled and enabled again.</summary>
     internal int EntryNumber { get; set; }
 
-    /// <param name="camera">None: the screen itself, where overlays lie.</param>
+    /// <param name="camera">Null for the screen, where overlays are drawn.</param>
     internal virtual bool IsSeenBy(Camera? camera) =>
         camera is not null && camera.Layers.Has(SceneObject.Layer) && camera.Reaches(Transform.Position);
 
@@ -51,7 +51,7 @@ public abstract class Renderer : Component
         Fill(batch);
     }
 
-    /// <summary>Adds what is to be seen, placed in the world.</summary>
+    /// <summary>Adds its shape to the batch, in world space.</summary>
     internal abstract void Fill(VertexBatch batch);
 
     private protected override void Switched()

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Engine;
 
-/// <summary>One of the ways to draw a surface. A value that nobody set is the plain way.</summary>
+/// <summary>Identifies one of the game's shaders. The default value is the default shader.</summary>
 public readonly record struct Shader : IParsable<Shader>
 {
     private readonly int m_Place;
@@ -13,7 +13,7 @@ public readonly record struct Shader : IParsable<Shader>
 
     internal ShaderCode Code => ShaderCode.All[m_Place];
 
-    /// <summary>Null when there is none of that name.</summary>
+    /// <summary>Returns null for an unknown name.</summary>
     public static Shader? Find(string name)
     {
         for (var place = 0; place < ShaderCode.All.Length; place++)

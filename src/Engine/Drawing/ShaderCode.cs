@@ -3,33 +3,30 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// What makes one shader different from the others. A new one is a new entry in <see cref="All"/>.
-/// </summary>
+/// <summary>Definition of a shader. Add new ones to <see cref="All"/>.</summary>
 /// <param name="Paint">
-/// GLSL of a function <c>vec4 paint()</c> that gives the colour of a pixel, multiplied with its alpha. It can read
-/// <c>picture</c>, the <c>point</c> of it, the <c>tint</c> and <c>extra</c> of the vertices, <c>viewSize</c>, the
-/// pixels that the camera fills, and the shader's own values by their names. The tint is multiplied with its alpha, and
-/// with <c>_Color</c> where the shader has that.
+/// GLSL function <c>vec4 paint()</c> that returns the colour of a pixel, premultiplied with alpha. It can use
+/// <c>picture</c> (the texture), <c>point</c> (the texture coordinate), the <c>tint</c> and <c>extra</c> of the
+/// vertices, <c>viewSize</c> in pixels, and the parameters by name. The tint is premultiplied, and includes
+/// <c>_Color</c> if the shader has that parameter.
 /// </param>
-/// <param name="Values">With what they are as long as nobody sets them.</param>
+/// <param name="Values">Parameters with their default values.</param>
 internal sealed record ShaderCode(string Name, string Paint, params ImmutableArray<ShaderSetting> Values)
 {
     /// <summary>
-    /// The name of another texture that it reads, with <c>textureLod</c>. Clear as long as nobody sets it.
+    /// Name of a second texture, which the shader reads with <c>textureLod</c>. Transparent by default.
     /// </summary>
     public string? SecondTexture { get; init; }
 
     public static readonly ImmutableArray<ShaderCode> All =
     [
-        // For sprites, canvases, meshes and skeletons alike. Games without a graphics card draw mere products much
-        // faster than anything else.
+        // The default shader for sprites, canvases, meshes and skeletons. Without a graphics card a simple product is
+        // much faster than anything else.
         new("Plain",
             "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // The outline and the shadow are letters that have grown: the text itself reads what the material says about
-        // them.
+        // Outlines and shadows are drawn as bolder letters. Their parameters are read by the text, not by the shader.
         new("Text",
             "vec4 paint() { return tint * letter(); }",
             new ShaderSetting("_Color", Vector4.One),
@@ -38,7 +35,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_ShadowColor", Vector4.Zero),
             new ShaderSetting("_ShadowOffset", Vector4.Zero)),
 
-        // Shows the picture from the left and from below up to a share of its width and height.
+        // Shows the texture from the left and bottom up to a fraction of its width and height.
         new("Sprites/Fill",
             """
             float filled(float share, float full)
@@ -72,7 +69,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             """,
             new ShaderSetting("_GreyTint", Vector4.One)),
 
-        // One flat colour in the outline of the picture, or of the letter.
+        // Fills the outline of the texture or letter with one flat colour.
         new("Recolour",
             """
             vec4 paint()
@@ -82,12 +79,12 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             """,
             new ShaderSetting("_Color", Vector4.One)),
 
-        // The plain way, under the name by which others look for a shader that can colour a figure.
+        // The default shader under another name, by which game code finds shaders that can tint a skeleton.
         new("Skeleton/Tint",
             "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // A figure that can step back: the darker its colour, the more it turns to a pale lilac grey. Contours stay.
+        // Makes a figure recede: the darker its colour, the more it turns to a pale lilac grey. Contours stay.
         new("Spine/Skeleton Tint",
             """
             vec4 paint()
@@ -102,7 +99,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             """,
             new ShaderSetting("_Color", Vector4.One)),
 
-        // Grey without black and white: it looks far away, or not to be had yet.
+        // Greyscale with reduced contrast, for things that are far away or locked.
         new("Greyscale Range",
             """
             vec4 paint()
@@ -117,7 +114,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_DarkestGrey", new Vector4(0.3f, 0, 0, 0)),
             new ShaderSetting("_BrightestGrey", new Vector4(0.7f, 0, 0, 0))),
 
-        // Soft bands that run up the screen as the offset grows. One turn of it is the way from band to band.
+        // Soft bands that move up the screen as the offset grows. An offset of 1 moves them by one band.
         new("Vertical Scroll Mask",
             """
             vec4 paint()
@@ -130,7 +127,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_MaskBands", new Vector4(3, 0, 0, 0)),
             new ShaderSetting("_GlobalMaskVerticalOffset", Vector4.Zero)),
 
-        // For the picture of a camera: colours it from the middle to the corners.
+        // Full-screen effect that colours the picture from the centre to the corners.
         new("Vignette",
             """
             vec4 paint()
@@ -142,7 +139,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_InnerColor", Vector4.Zero),
             new ShaderSetting("_OuterColor", Vector4.Zero)),
 
-        // Narrower, and in the shape of a sprite, which is not seen itself.
+        // A narrower vignette in the shape of a sprite, which itself is not shown.
         new("Sprites/Vignette",
             """
             vec4 paint()
@@ -156,8 +153,8 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_InnerColor", Vector4.Zero),
             new ShaderSetting("_OuterColor", Vector4.Zero)),
 
-        // A strip that runs by, such as a reel. x and y move the texture; z and w are the way between two of the points
-        // that it mixes.
+        // Motion blur for a moving strip, such as the reel of a slot machine. x and y offset the texture; z and w are
+        // the distance between two samples.
         new("Vertical Blur",
             """
             vec4 paint()
@@ -173,7 +170,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_UVAndBlurOffset", Vector4.Zero),
             new ShaderSetting("_BlurStrength", Vector4.Zero)),
 
-        // For the picture of a camera: another one lies over it, up to a height in shares of the picture.
+        // Full-screen effect that shows another picture up to a height, given as a fraction.
         new("Screen Split",
             """
             vec4 paint()

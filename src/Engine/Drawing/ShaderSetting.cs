@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What a shader is told. Colours fill all four numbers, single numbers the first.</summary>
+/// <summary>Default value of a shader parameter. Colours use all four numbers, single numbers the first.</summary>
 internal record struct ShaderSetting
 {
     public ShaderValue Name;

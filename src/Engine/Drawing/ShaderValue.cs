@@ -3,8 +3,8 @@ using System.Diagnostics.CodeAnalysis;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The name of something that a shader can be told, such as "_Color". A text does as well; whoever sets a value in
-/// every frame keeps one of these.
+/// Name of a shader parameter, such as "_Color". Converts from a string; code that sets a value in every frame should
+/// keep an instance.
 /// </summary>
 public readonly record struct ShaderValue : IParsable<ShaderValue>
 {

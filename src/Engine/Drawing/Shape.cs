@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Vertices and triangles in the space of their owner. It is filled when its owner changes and kept between frames;
-/// filling it anew makes no garbage.
+/// Vertices and triangles in the space of their owner. Kept between frames and filled again when the owner changes,
+/// without allocating memory.
 /// </summary>
 public sealed class Shape
 {
@@ -18,16 +18,19 @@ public sealed class Shape
 
     public ReadOnlySpan<Vertex> Vertices => m_Vertices.AsSpan(0, m_VertexCount);
 
-    /// <summary>Three places in the list of vertices for each triangle.</summary>
+    /// <summary>Three indices of vertices for each triangle.</summary>
     public ReadOnlySpan<int> Corners => m_Corners.AsSpan(0, m_CornerCount);
 
-    /// <summary>Neighbours that are drawn alike are one.</summary>
+    /// <summary>Draw calls; neighbours with equal settings are merged.</summary>
     public ReadOnlySpan<DrawRun> Runs => CollectionsMarshal.AsSpan(m_Runs);
 
-    /// <summary>Parts of it lie upon each other. They do not shine through when it is faded.</summary>
+    /// <summary>
+    /// True when parts of the shape overlap. When faded, it is then drawn as a whole first, so that they do not shine
+    /// through.
+    /// </summary>
     public bool Overlaps { get; set; }
 
-    /// <summary>Around all vertices where the owner stands; his place when there are none.</summary>
+    /// <summary>Returns the world bounds of all vertices, or the owner's position when there are none.</summary>
     internal Box BoundsFor(Transform owner)
     {
         if (m_VertexCount == 0)
@@ -50,13 +53,13 @@ public sealed class Shape
         Use(null, null);
     }
 
-    /// <summary>What is added next is drawn with these.</summary>
+    /// <summary>Sets the material and texture of what is added next.</summary>
     public void Use(Material? material, Texture? texture) => Use(new DrawRun(material, texture));
 
-    /// <summary>What is added next is drawn like that.</summary>
+    /// <summary>Sets the draw call of what is added next.</summary>
     internal void Use(in DrawRun next) => m_Next = next;
 
-    /// <returns>Its place, for the triangles.</returns>
+    /// <returns>Index of the vertex, for the triangles.</returns>
     public int Add(in Vertex vertex)
     {
         AddVertices(1)[0] = vertex;
@@ -71,7 +74,7 @@ public sealed class Shape
         corners[2] = c;
     }
 
-    /// <param name="texturePoints">In shares of the texture.</param>
+    /// <param name="texturePoints">As fractions of the texture.</param>
     public void AddRectangle(Rect place, Rect texturePoints, PackedColour colour)
     {
         var first = m_VertexCount;
@@ -81,7 +84,7 @@ public sealed class Shape
         AddTriangle(first, first + 2, first + 3);
     }
 
-    /// <param name="place">From the space of the sprite, whose pivot is the origin.</param>
+    /// <param name="place">Transforms from the space of the sprite, whose pivot is the origin.</param>
     internal void AddSprite(Sprite sprite, in Matrix3x2 place, PackedColour colour)
     {
         var size = sprite.Size;
@@ -101,8 +104,8 @@ public sealed class Shape
         AddTriangle(first, first + 2, first + 3);
     }
 
-    /// <summary>Changes one that was added before.</summary>
-    /// <param name="first">The place of its first vertex.</param>
+    /// <summary>Changes a rectangle that was added before.</summary>
+    /// <param name="first">Index of its first vertex.</param>
     internal void SetRectangle(int first, Rect place, Rect texturePoints, PackedColour colour)
     {
         var vertices = m_Vertices.AsSpan(first, 4);
@@ -114,7 +117,7 @@ public sealed class Shape
         vertices[3] = new Vertex(new Vector3(high.X, low.Y, 0), new Vector2(highPoint.X, lowPoint.Y), colour);
     }
 
-    /// <summary>Moves all that was added from this vertex on.</summary>
+    /// <summary>Transforms all vertices from this one on.</summary>
     internal void Place(int first, in Matrix3x2 place)
     {
         foreach (ref var vertex in m_Vertices.AsSpan(first..m_VertexCount))
@@ -124,13 +127,13 @@ public sealed class Shape
         }
     }
 
-    /// <summary>Room for vertices, to be filled before anything else is added.</summary>
+    /// <summary>Reserves vertices, to be set before anything else is added.</summary>
     internal Span<Vertex> AddVertices(int count) => Take(ref m_Vertices, ref m_VertexCount, count);
 
-    /// <summary>The last ones, which no triangle has yet.</summary>
+    /// <summary>Removes the last vertices, which no triangle may use yet.</summary>
     internal void RemoveVertices(int count) => m_VertexCount -= count;
 
-    /// <summary>Room for whole triangles, to be filled before anything else is added.</summary>
+    /// <summary>Reserves corners for whole triangles, to be set before anything else is added.</summary>
     internal Span<int> AddCorners(int count)
     {
         if (m_Runs.Count > 0 && m_Runs[^1] is var last && last.IsLike(m_Next))

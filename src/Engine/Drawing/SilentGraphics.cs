@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Takes everything and shows nothing.</summary>
+/// <summary>Draws nothing; for a game without a window.</summary>
 public sealed class SilentGraphics : IGraphics
 {
     private (int Width, int Height) m_Size;

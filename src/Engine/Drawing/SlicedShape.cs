@@ -2,18 +2,20 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A sprite in nine parts whose borders keep their width.</summary>
+/// <summary>Nine-slice sprite: its borders keep their width.</summary>
 internal static class SlicedShape
 {
     private const int Lines = 4;
 
-    /// <summary>Both borders together, in units of the world.</summary>
+    /// <summary>Sum of opposite borders, in world units.</summary>
     public static Vector2 BordersOf(Sprite sprite) =>
         new Vector2(sprite.Borders.Left + sprite.Borders.Right, sprite.Borders.Bottom + sprite.Borders.Top)
         / sprite.PixelsPerUnit;
 
-    /// <summary>Where there is no room for the borders, all four shrink together: corners stay round.</summary>
-    /// <param name="worldUnit">In units of the place.</param>
+    /// <summary>
+    /// When there is not enough space, all four borders shrink by the same factor, so that corners stay round.
+    /// </summary>
+    /// <param name="worldUnit">Length of a world unit in the units of the place.</param>
     public static void Add(Shape shape, Rect place, Sprite sprite, float worldUnit)
     {
         var borders = sprite.Borders;

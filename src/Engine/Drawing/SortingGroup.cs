@@ -1,20 +1,22 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything visible on its object and below it lies together: in front of or behind others as a whole. Among each
-/// other they are sorted as usual.
+/// Draws all renderers on its object and below as one unit, in front of or behind others. Within the group they are
+/// sorted as usual.
 /// </summary>
 public sealed class SortingGroup : Renderer
 {
-    /// <summary>Another group around it counts for nothing: what somebody says lies before the house that hides him.</summary>
+    /// <summary>
+    /// Ignores a group around it. Speech bubbles use it, to be drawn in front of a house that hides the speaker.
+    /// </summary>
     public bool StandsAlone;
 
     private readonly List<(UInt128 Key, Renderer Renderer)> m_Members = [];
 
-    /// <summary>Of the object alone.</summary>
+    /// <summary>The object's own position only.</summary>
     public override Box Bounds => new(Transform.Position, Transform.Position);
 
-    /// <summary>The nearest group at work that the renderer belongs to.</summary>
+    /// <summary>Returns the nearest enabled group that contains the renderer.</summary>
     internal static SortingGroup? Around(Renderer renderer)
     {
         if (renderer is SortingGroup { StandsAlone: true })
@@ -28,15 +30,15 @@ public sealed class SortingGroup : Renderer
         return null;
     }
 
-    /// <summary>Until the group is drawn next.</summary>
-    /// <returns>True for the first one.</returns>
+    /// <summary>Adds a member for the next drawing.</summary>
+    /// <returns>True for the first member.</returns>
     internal bool Take(Renderer member, UInt128 key)
     {
         m_Members.Add((key, member));
         return m_Members.Count == 1;
     }
 
-    /// <summary>It is seen as soon as one of its members is.</summary>
+    /// <summary>Never drawn by itself: its members add the group when they are visible.</summary>
     internal override bool IsSeenBy(Camera? camera) => false;
 
     internal override void Fill(VertexBatch batch)

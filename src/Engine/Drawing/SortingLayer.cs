@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Marrowick.Engine;
 
-/// <summary>One of the sheets on which everything visible lies; each covers all earlier ones.</summary>
+/// <summary>A named sorting layer. Each is drawn over all earlier ones.</summary>
 public readonly record struct SortingLayer : IParsable<SortingLayer>
 {
     private const int PlaceOfDefault = 2;
@@ -13,17 +13,17 @@ public readonly record struct SortingLayer : IParsable<SortingLayer>
         "Foreground", "UI", "Dynamic Overlay", "TopUI",
     ];
 
-    /// <summary>Counted from "Default", so that a value nobody set means that.</summary>
+    /// <summary>Relative to "Default", so that an unset value means that layer.</summary>
     private readonly int m_Offset;
 
     private SortingLayer(int place) => m_Offset = place - PlaceOfDefault;
 
-    /// <summary>0 for the hindmost.</summary>
+    /// <summary>Index of the layer; 0 is drawn first.</summary>
     public int Place => m_Offset + PlaceOfDefault;
 
     public string Name => s_Names[Place];
 
-    /// <summary>"Default" when there is none of that name.</summary>
+    /// <summary>Returns "Default" for an unknown name.</summary>
     public static SortingLayer Named(string name) =>
         Array.IndexOf(s_Names, name) is >= 0 and var place ? new SortingLayer(place) : default;
 

@@ -2,16 +2,14 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A piece of a texture that stands for itself. All its measures but <see cref="Size"/> are pixels.</summary>
+/// <summary>A rectangular part of a texture. All measures except <see cref="Size"/> are in pixels.</summary>
 public sealed class Sprite : EngineObject
 {
     private Picture? m_Picture;
     private List<Sprite>? m_StandIns;
 
-    /// <param name="pivot">
-    /// The point that lies on the place of the sprite, from the lower left corner of the area.
-    /// </param>
-    /// <param name="borders">What keeps its size when the sprite is stretched in nine parts.</param>
+    /// <param name="pivot">The point at the sprite's position, from the lower left corner of the area.</param>
+    /// <param name="borders">Widths that stay the same when the sprite is stretched as a nine-slice.</param>
     public Sprite(Texture texture, Rect area, Vector2 pivot, float pixelsPerUnit = 100, Edges borders = default)
     {
         Texture = texture;
@@ -34,14 +32,14 @@ public sealed class Sprite : EngineObject
 
     public Edges Borders { get; private set; }
 
-    /// <summary>In units of the world.</summary>
+    /// <summary>In world units.</summary>
     public Vector2 Size => Area.Size / PixelsPerUnit;
 
-    /// <summary>The area in shares of the texture.</summary>
+    /// <summary>The area as fractions of the texture.</summary>
     public Rect TexturePoints => new(
         Area.X / Texture.Width, Area.Y / Texture.Height, Area.Width / Texture.Width, Area.Height / Texture.Height);
 
-    /// <summary>The texture stays.</summary>
+    /// <summary>Does not destroy the texture.</summary>
     public void Destroy()
     {
         MarkGone();
@@ -50,7 +48,7 @@ public sealed class Sprite : EngineObject
 
     public override string ToString() => Name;
 
-    /// <summary>From now on it looks like the other one, and ends with it.</summary>
+    /// <summary>Takes the looks of another sprite, and is destroyed with it.</summary>
     internal void StandInFor(Sprite other)
     {
         (Texture, Area, Pivot) = (other.Texture, other.Area, other.Pivot);
@@ -58,8 +56,8 @@ public sealed class Sprite : EngineObject
         (other.m_StandIns ??= []).Add(this);
     }
 
-    /// <summary>As the texture was when this was first asked.</summary>
-    /// <param name="texturePoint">In shares of the texture.</param>
+    /// <summary>Uses a copy of the texture made by the first call.</summary>
+    /// <param name="texturePoint">As fractions of the texture.</param>
     internal bool IsOpaqueAt(Vector2 texturePoint)
     {
         if (Texture.IsGone)

@@ -2,12 +2,12 @@ using System.Collections.Immutable;
 
 namespace Marrowick.Engine;
 
-/// <summary>Sprites that share one texture, or a few, and are stored together.</summary>
+/// <summary>Sprites that are stored together and share one or more textures.</summary>
 public sealed class SpriteAtlas : EngineObject
 {
     private readonly OrderedDictionary<string, Sprite> m_Sprites = [];
 
-    /// <summary>Each sprite needs a name of its own.</summary>
+    /// <summary>The names of the sprites must be unique.</summary>
     public SpriteAtlas(IEnumerable<Sprite> sprites)
     {
         foreach (var sprite in sprites)
@@ -17,7 +17,7 @@ public sealed class SpriteAtlas : EngineObject
 
     public string Name { get; set; } = "";
 
-    /// <summary>Names may change later; here a sprite keeps the one that it came with.</summary>
+    /// <summary>By original name: a sprite can be renamed later.</summary>
     internal IReadOnlyDictionary<string, Sprite> ByName => m_Sprites;
 
     public IReadOnlyList<Sprite> Sprites => m_Sprites.Values;

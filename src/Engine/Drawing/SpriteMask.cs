@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A sprite that is not seen itself. Where it is opaque, it shows or hides what takes part by its
-/// <see cref="Renderer.Masking"/>; soft edges stay soft. Several masks work as one.
+/// An invisible sprite that masks renderers according to their <see cref="Renderer.Masking"/>. Soft edges stay soft.
+/// Several masks work as one.
 /// </summary>
 public sealed class SpriteMask : SpriteRenderer
 {

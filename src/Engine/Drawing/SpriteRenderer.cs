@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Shows a sprite with its pivot where its object stands.</summary>
+/// <summary>Draws a sprite with its pivot at the position of its object.</summary>
 public class SpriteRenderer : Renderer
 {
     public Sprite? Sprite;
 
-    /// <summary>Multiplied into the sprite.</summary>
+    /// <summary>Multiplied with the sprite.</summary>
     public Colour Colour = Colour.White;
 
-    /// <summary>None: as the sprite was drawn. Otherwise it is stretched in nine parts to this size.</summary>
+    /// <summary>Stretches the sprite as a nine-slice to this size. Null for the original size.</summary>
     public Vector2? Size;
 
     private readonly Shape m_Shape = new();
 
-    /// <summary>A sprite that comes late has another texture then.</summary>
+    /// <summary>Includes the texture, which changes when a sprite's atlas is loaded late.</summary>
     private (Sprite? Sprite, Texture? Texture, Vector2? Size) m_Shaped;
 
     public override Box Bounds
@@ -34,7 +34,7 @@ public class SpriteRenderer : Renderer
         if (!ReferenceEquals(m_Shaped.Sprite, Sprite) || !ReferenceEquals(m_Shaped.Texture, Sprite.Texture)
             || m_Shaped.Size != Size)
             Shape(Sprite);
-        // A material that only colours would keep the sprite apart from its neighbours.
+        // A material that only sets a colour would prevent merging with neighbouring draw calls.
         var (material, tint) =
             Material != null && Material.IsPlain ? (null, Colour * Material.Colour) : (Material, Colour);
         var run = new DrawRun(material, Sprite.Texture, 0, m_Shape.Corners.Length);

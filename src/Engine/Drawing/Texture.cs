@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Pixels for the graphics card, row by row from the bottom, their colours multiplied with their alpha. Once they lie
-/// on the card, the game keeps no copy of them but the packed one of a texture that came out of a bundle.
+/// Pixels for the graphics card, row by row from the bottom, premultiplied with alpha. After the upload only the
+/// compressed copy of a texture from a bundle stays in memory.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -13,7 +13,7 @@ public sealed class Texture : EngineObject
     private PackedColour[]? m_Pixels;
     private byte[]? m_Packed;
 
-    /// <param name="pixels">Belong to the texture from now on.</param>
+    /// <param name="pixels">Owned by the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
     {
         if (width <= 0 || height <= 0 || pixels.Length != (long)width * height)
@@ -23,13 +23,13 @@ public sealed class Texture : EngineObject
         m_Pixels = pixels;
     }
 
-    /// <summary>A clear one, to draw on or to <see cref="Write"/> to.</summary>
+    /// <summary>Creates a transparent texture, to draw on or to <see cref="Write"/> to.</summary>
     public Texture(int width, int height)
         : this(width, height, new PackedColour[(long)width * height])
     {
     }
 
-    /// <param name="packed">Comes from <see cref="Pack"/>, and is unpacked each time the pixels are needed.</param>
+    /// <param name="packed">Result of <see cref="Pack"/>. Decompressed each time the pixels are needed.</param>
     public Texture(int width, int height, byte[] packed)
     {
         Width = width;
@@ -43,21 +43,21 @@ public sealed class Texture : EngineObject
 
     public int Height { get; }
 
-    /// <summary>Beyond its edges the picture begins anew; otherwise the pixels of the edge go on.</summary>
+    /// <summary>Repeats the texture beyond its edges; otherwise the edge pixels are extended.</summary>
     public bool IsRepeating { get; init; }
 
     internal GlTexture? OnCard { get; private set; }
 
-    /// <summary>Only while the card does not have them.</summary>
+    /// <summary>Only valid while the texture is not on the graphics card.</summary>
     internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
-    /// <summary>The pixels as they lie in a bundle.</summary>
+    /// <summary>Compressed pixels, as stored in a bundle.</summary>
     internal byte[] Packed => m_Packed ?? Pack(Pixels);
 
-    /// <summary>Compresses pixels, which takes long.</summary>
+    /// <summary>Compresses pixels, which is slow.</summary>
     public static byte[] Pack(ReadOnlySpan<PackedColour> pixels) => TextureForm.Pack(pixels);
 
-    /// <summary>Exchanges a part of the picture.</summary>
+    /// <summary>Replaces a part of the picture.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {
         if (x < 0 || y < 0 || width < 0 || height < 0 || x + width > Width || y + height > Height)
@@ -76,7 +76,7 @@ public sealed class Texture : EngineObject
         m_Packed = null;
     }
 
-    /// <summary>Copies a part of the picture, also from the card, which takes its time.</summary>
+    /// <summary>Copies a part of the picture. Slow when it has to be read from the graphics card.</summary>
     public Picture Read(int x, int y, int width, int height)
     {
         var part = new Picture(width, height);
@@ -90,20 +90,20 @@ public sealed class Texture : EngineObject
         return part;
     }
 
-    /// <summary>Another one with the pixels as they are now.</summary>
+    /// <summary>Returns a new texture with the current pixels.</summary>
     public Texture Copy() => new(Width, Height, Read(0, 0, Width, Height).Pixels)
     {
         Name = Name,
         IsRepeating = IsRepeating,
     };
 
-    /// <summary>At once; the card frees its copy before the next picture.</summary>
+    /// <summary>Takes effect at once; the graphics card frees its copy before the next picture.</summary>
     public void Destroy() => MarkGone();
 
     public override string ToString() => Name;
 
     /// <summary>
-    /// Hands the pixels over, a few rows at a time: unpacked all at once, they would take their room twice.
+    /// Uploads the pixels a few rows at a time, since decompressing all of them at once would need twice the memory.
     /// </summary>
     internal void PutOnCard(GlTexture copy)
     {
@@ -125,14 +125,18 @@ public sealed class Texture : EngineObject
         (OnCard, m_Pixels) = (copy, null);
     }
 
-    /// <summary>Until it is needed again. One whose pixels could not be had a second time stays.</summary>
+    /// <summary>
+    /// Frees the copy on the graphics card until it is needed again, if the pixels can be loaded once more.
+    /// </summary>
     internal void TakeOffCard()
     {
         if (m_Packed is not null)
             OnCard = null;
     }
 
-    /// <summary>Something was drawn on it, so that its pixels cannot be had a second time.</summary>
+    /// <summary>
+    /// Called after drawing on the texture: its pixels can no longer be loaded from the compressed copy.
+    /// </summary>
     internal void MarkDrawn() => m_Packed = null;
 
     private PackedColour[] Unpack()

@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a <see cref="TileMap"/> can show in its cells.</summary>
+/// <summary>A tile that a <see cref="TileMap"/> shows in its cells.</summary>
 public sealed class TileAsset : DataAsset
 {
-    /// <summary>Its pivot lies in the middle of the cell.</summary>
+    /// <summary>Its pivot is at the centre of the cell.</summary>
     public Sprite? Sprite;
 
     public Colour Colour = Colour.White;
 
-    /// <summary>Cells keep this colour until somebody unlocks them.</summary>
+    /// <summary>New cells have a locked colour.</summary>
     public bool LocksColour = true;
 }

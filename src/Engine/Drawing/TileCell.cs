@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A place on a <see cref="TileMap"/>, counted from its origin. Higher z lie further back.</summary>
+/// <summary>Position on a <see cref="TileMap"/>, relative to its origin. Higher z values are further back.</summary>
 public record struct TileCell
 {
     public int X;

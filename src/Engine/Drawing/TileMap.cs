@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A grid of rectangular cells with a tile in each. Cell (0, 0) begins at the origin of its object. Lower rows cover
-/// higher ones.
+/// A grid of rectangular cells with a tile in each. Cell (0, 0) begins at the origin of its object. Lower rows are
+/// drawn over higher ones.
 /// </summary>
 public sealed class TileMap : Renderer
 {
@@ -13,7 +13,7 @@ public sealed class TileMap : Renderer
     [Authored] private Vector2 m_CellGap;
     [Authored] private List<PlacedTile> m_Tiles = [];
 
-    /// <summary>Multiplied into all tiles.</summary>
+    /// <summary>Multiplied with all tiles.</summary>
     public Colour Colour = Colour.White;
 
     private readonly Shape m_Shape = new();
@@ -27,14 +27,14 @@ public sealed class TileMap : Renderer
         set => (m_CellSize, m_IsShaped) = (value, false);
     }
 
-    /// <summary>Between two cells.</summary>
+    /// <summary>Distance between cells.</summary>
     public Vector2 CellGap
     {
         get => m_CellGap;
         set => (m_CellGap, m_IsShaped) = (value, false);
     }
 
-    /// <summary>Around all tiles; the end is left out. Both are (0, 0, 0) on an empty map.</summary>
+    /// <summary>Cells that contain tiles; the end is exclusive. Both are (0, 0, 0) on an empty map.</summary>
     public (TileCell From, TileCell To) CellBounds
     {
         get
@@ -78,8 +78,8 @@ public sealed class TileMap : Renderer
 
     public TileAsset? GetTile(TileCell cell) => Find(cell)?.Tile;
 
-    /// <summary>In the colour of the tile.</summary>
-    /// <param name="tile">None clears the cell.</param>
+    /// <summary>Sets a tile with its default colour.</summary>
+    /// <param name="tile">Null clears the cell.</param>
     public void SetTile(TileCell cell, TileAsset? tile)
     {
         m_IsShaped = false;
@@ -95,10 +95,10 @@ public sealed class TileMap : Renderer
             m_Tiles[Places[cell]] = placed;
     }
 
-    /// <summary>White for an empty cell.</summary>
+    /// <summary>Returns white for an empty cell.</summary>
     public Colour GetColour(TileCell cell) => Find(cell)?.Colour ?? Colour.White;
 
-    /// <summary>Nothing happens to an empty cell, or to one whose colour is locked.</summary>
+    /// <summary>Does nothing for an empty cell or one with a locked colour.</summary>
     public void SetColour(TileCell cell, Colour colour)
     {
         if (Find(cell) is { IsLocked: false } tile)
@@ -115,31 +115,31 @@ public sealed class TileMap : Renderer
 
     public Matrix3x2 GetMatrix(TileCell cell) => Find(cell)?.Place ?? Matrix3x2.Identity;
 
-    /// <summary>Moves, turns and scales a tile about the middle of its cell.</summary>
+    /// <summary>Transforms a tile about the centre of its cell.</summary>
     public void SetMatrix(TileCell cell, Matrix3x2 matrix)
     {
         if (Find(cell) is { } tile)
             Replace(tile with { Place = matrix });
     }
 
-    /// <summary>Looks at all tiles anew: some of their sprites may have been exchanged.</summary>
+    /// <summary>Rebuilds the shape, after sprites of tiles were changed.</summary>
     public void RefreshAll() => m_IsShaped = false;
 
-    /// <summary>The cell that holds a point of the world. Gaps belong to the cell before them.</summary>
+    /// <summary>Returns the cell at a point of the world. Gaps belong to the cell before them.</summary>
     public TileCell WorldToCell(Vector3 point)
     {
         var place = LocalToCell(Transform.FromWorld(point));
         return new TileCell((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y), (int)MathF.Round(place.Z));
     }
 
-    /// <summary>The lower left corner of a cell, in the world.</summary>
+    /// <summary>Returns the lower left corner of a cell, in world space.</summary>
     public Vector3 CellToWorld(TileCell cell) =>
         Transform.ToWorld(CellToLocal(new Vector3(cell.X, cell.Y, cell.Z)));
 
-    /// <summary>Cells and fractions of them, for a point in the space of its object.</summary>
+    /// <summary>Converts a point in the object's space to fractional cell coordinates.</summary>
     public Vector3 LocalToCell(Vector3 point) => new(point.X / Pitch.X, point.Y / Pitch.Y, point.Z);
 
-    /// <summary>A point in the space of its object, for cells and fractions of them.</summary>
+    /// <summary>Converts fractional cell coordinates to a point in the object's space.</summary>
     public Vector3 CellToLocal(Vector3 cell) => new(cell.X * Pitch.X, cell.Y * Pitch.Y, cell.Z);
 
     internal override void Fill(VertexBatch batch)

@@ -8,13 +8,13 @@ public record struct Vertex
 {
     public Vector3 Position;
 
-    /// <summary>Shares of the texture, from its lower left corner.</summary>
+    /// <summary>As fractions of the texture, from its lower left corner.</summary>
     public Vector2 TexturePoint;
 
-    /// <summary>Means what the shader makes of it; most make nothing.</summary>
+    /// <summary>Extra data, whose meaning depends on the shader.</summary>
     public Vector2 Extra;
 
-    /// <summary>Not multiplied with its alpha; the drawing does that.</summary>
+    /// <summary>Not premultiplied with alpha; the shader does that.</summary>
     public PackedColour Colour;
 
     public Vertex(Vector3 position, Vector2 texturePoint, PackedColour colour)
@@ -24,7 +24,7 @@ public record struct Vertex
         Colour = colour;
     }
 
-    /// <summary>0 gives the first, 1 the second.</summary>
+    /// <summary>Interpolates: 0 returns the first vertex, 1 the second.</summary>
     public static Vertex Mix(in Vertex a, in Vertex b, float share) => new(
         Vector3.Lerp(a.Position, b.Position, share), Vector2.Lerp(a.TexturePoint, b.TexturePoint, share),
         Engine.Colour.Mix(a.Colour, b.Colour, share))

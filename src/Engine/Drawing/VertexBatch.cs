@@ -3,18 +3,20 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Everything that one camera sees, placed in the world and in the order of drawing. Filled anew for each camera,
-/// without making garbage.
+/// Everything that one camera draws, in world space and drawing order. Refilled for each camera without allocating
+/// memory.
 /// </summary>
 public sealed class VertexBatch
 {
     /// <summary>
-    /// Pixels of a texture that may lie side by side on one of the picture. With more of them small things flicker when
-    /// they move; then a smaller copy of the texture is shown.
+    /// Texture pixels per screen pixel above which a mipmap is used. Small objects would flicker while moving
+    /// otherwise.
     /// </summary>
     private const float MostTexels = 2.8f;
 
-    /// <summary>In a copy that is smaller still the sprites of an atlas would run into each other.</summary>
+    /// <summary>
+    /// Highest mipmap level. In smaller ones, neighbouring sprites of an atlas would blend into each other.
+    /// </summary>
     internal const int MostHalvings = 3;
 
     private readonly Shape m_Placed = new();
@@ -22,20 +24,20 @@ public sealed class VertexBatch
     private readonly MaskStack m_Masks = new();
     private readonly List<(int FirstVertex, float Alpha)> m_Fades = [];
 
-    /// <summary>Where things are added: to what is seen, or to a mask.</summary>
+    /// <summary>Shape to which vertices are added: the visible one, or a mask.</summary>
     private Shape m_Target;
 
     private float m_PixelsPerUnit = 1;
     private Box m_Seen = new(new Vector3(float.NegativeInfinity), new Vector3(float.PositiveInfinity));
 
-    /// <summary>As in <see cref="DrawRun.Fade"/>.</summary>
+    /// <summary>Current <see cref="DrawRun.Fade"/>.</summary>
     private int m_Fade;
 
     public VertexBatch() => m_Target = m_Placed;
 
     public ReadOnlySpan<Vertex> Vertices => m_Placed.Vertices;
 
-    /// <summary>Three places in the list of vertices for each triangle.</summary>
+    /// <summary>Three indices of vertices for each triangle.</summary>
     public ReadOnlySpan<int> Corners => m_Placed.Corners;
 
     public ReadOnlySpan<DrawRun> Runs => m_Placed.Runs;
@@ -43,10 +45,12 @@ public sealed class VertexBatch
     /// <summary>To be drawn before everything else, in this order.</summary>
     internal ReadOnlySpan<MaskSheet> Masks => m_Masks.Sheets;
 
-    /// <summary>It holds shapes whose edges no texture softens.</summary>
+    /// <summary>
+    /// True when the batch contains shapes that need antialiasing, because no texture softens their edges.
+    /// </summary>
     public bool HasBareEdges { get; internal set; }
 
-    /// <param name="tint">Multiplied into the colours of the shape.</param>
+    /// <param name="tint">Multiplied with the colours of the shape.</param>
     public void Add(Shape shape, in Matrix4x4 toWorld, Colour tint)
     {
         if (tint.A <= 0)
@@ -56,20 +60,18 @@ public sealed class VertexBatch
         PopFade();
     }
 
-    /// <summary>
-    /// What is added from now on shows only inside the area, and inside all others that are still open.
-    /// </summary>
+    /// <summary>Clips what is added from now on to the area, together with all areas that are still active.</summary>
     public void PushClip(Rect area, in Matrix4x4 toWorld) => PushClip(area, toWorld, m_Masks.Current);
 
-    /// <summary>Closes the last area or mask.</summary>
+    /// <summary>Ends the last clip area or mask.</summary>
     public void PopClip()
     {
         m_Clips.Pop();
         m_Masks.Pop();
     }
 
-    /// <summary>What is added from now on shows only where the shape is opaque.</summary>
-    /// <param name="area">Holds the whole shape.</param>
+    /// <summary>Masks what is added from now on: it is visible only where the shape is opaque.</summary>
+    /// <param name="area">Bounds of the shape.</param>
     internal void PushMask(Shape shape, Rect area, in Matrix4x4 toWorld, Colour tint)
     {
         var place = new Box(new Vector3(area.Min, 0), new Vector3(area.Max, 0)).Transform(toWorld);
@@ -77,20 +79,18 @@ public sealed class VertexBatch
         m_Target = m_Masks.ShapeOf(sheet);
         Add(shape, toWorld, tint);
         m_Target = m_Placed;
-        // Beyond the area the sheet may hold other masks.
+        // Also clips to the area, as the sheet may contain other masks beside it.
         PushClip(area, toWorld, sheet);
     }
 
-    /// <summary>
-    /// What is added from now on is faded as one thing: nothing in it shines through the rest.
-    /// </summary>
+    /// <summary>Fades what is added from now on as one unit, so that overlapping parts do not shine through.</summary>
     public void PushFade(float alpha)
     {
         m_Fades.Add((m_Placed.Vertices.Length, alpha));
         if (alpha >= 1)
             return;
         m_Placed.Use(new DrawRun { Fade = ++m_Fade, FadeStep = FadeStep.Begin });
-        // How large it is shows in the end.
+        // A placeholder; the size is set when the fade ends.
         m_Placed.AddRectangle(default, default, Colour.Clear);
     }
 
@@ -115,10 +115,10 @@ public sealed class VertexBatch
         m_Placed.AddRectangle(place, default, Colour.White.WithAlpha(alpha));
     }
 
-    /// <summary>What is added from now on shows as the masks of the world let it.</summary>
+    /// <summary>Applies sprite masks to what is added from now on.</summary>
     internal void UseWorldMask(Masking masking) => m_Masks.UseWorld(masking);
 
-    /// <summary>What is added until <see cref="EndWorldMask"/> is such a mask.</summary>
+    /// <summary>Adds what follows to the sprite masks, until <see cref="EndWorldMask"/>.</summary>
     internal void BeginWorldMask()
     {
         m_Masks.UseWorld(Masking.None);
@@ -127,7 +127,7 @@ public sealed class VertexBatch
 
     internal void EndWorldMask() => m_Target = m_Placed;
 
-    /// <param name="view">What lies beside it is left out.</param>
+    /// <param name="view">Shapes outside of it are skipped.</param>
     internal void Clear(in View view)
     {
         (m_PixelsPerUnit, m_Seen) = (view.PixelsPerUnit, view.Seen);
@@ -172,7 +172,7 @@ public sealed class VertexBatch
         {
             var material = Live.Exists(run.Material) ? run.Material : null;
             var texture = run.Texture ?? material?.Texture;
-            // Without its texture a picture would be a white box.
+            // Skips destroyed textures, which would be drawn as a white box.
             if (texture is { IsGone: true })
                 continue;
             var own = corners.Slice(run.First, run.Count);
@@ -180,7 +180,7 @@ public sealed class VertexBatch
             {
                 Mask = m_Masks.Current,
                 Copy = texture is null ? 0 : CopyFor(texture, first, own),
-                // Masks are drawn before everything else.
+                // Masks are drawn before everything else, so fades do not apply to them.
                 Fade = m_Target == m_Placed ? m_Fade : 0,
             });
             if (cut == ClipResult.Inside)
@@ -196,7 +196,7 @@ public sealed class VertexBatch
         m_Masks.Push(mask);
     }
 
-    /// <summary>Goes by the first triangle: what belongs together is drawn at one scale.</summary>
+    /// <summary>Returns the mipmap level for a shape. Uses its first triangle, since all have the same scale.</summary>
     private int CopyFor(Texture texture, int first, ReadOnlySpan<int> corners)
     {
         var vertices = m_Target.Vertices[first..];
@@ -209,7 +209,7 @@ public sealed class VertexBatch
         return copy;
     }
 
-    /// <summary>For each unit of the world.</summary>
+    /// <summary>Texture pixels per world unit.</summary>
     private static float TexelsBetween(in Vertex a, in Vertex b, Texture texture)
     {
         var way = b.Position - a.Position;

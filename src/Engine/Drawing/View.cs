@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What a camera asks for when it draws.</summary>
-/// <param name="FromWorld">Leads x and y to −1 to 1 within the area, and z to the distance from the camera.</param>
-/// <param name="Area">Pixels of the picture, or of the target.</param>
-/// <param name="Background">None: what was drawn before stays.</param>
+/// <summary>Drawing parameters of a camera.</summary>
+/// <param name="FromWorld">Maps x and y to −1 to 1 within the area, and z to the distance from the camera.</param>
+/// <param name="Area">In pixels of the picture or the target.</param>
+/// <param name="Background">Null keeps what was drawn before.</param>
 public readonly record struct View(Matrix4x4 FromWorld, Rect Area, Colour? Background)
 {
     private const float FarAway = 1e6f;
 
-    /// <summary>What is drawn on, as large as that texture. None: the picture of the window.</summary>
+    /// <summary>Texture to draw on, whose size is that of the picture. Null for the window.</summary>
     public Texture? Target { get; init; }
 
-    /// <summary>The part of the world that lies within the area, however near or far.</summary>
+    /// <summary>The visible part of the world, at any depth.</summary>
     internal Box Seen => Matrix4x4.Invert(FromWorld, out var toWorld)
         ? new Box(new Vector3(-1, -1, -FarAway), new Vector3(1, 1, FarAway)).Transform(toWorld)
         : new Box(new Vector3(-FarAway), new Vector3(FarAway));

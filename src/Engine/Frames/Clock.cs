@@ -1,17 +1,19 @@
 namespace Marrowick.Engine;
 
-/// <summary>All clocks of the game. All but the real time stand still within a frame.</summary>
+/// <summary>All clocks of the game. Only the real time advances within a frame.</summary>
 public sealed class Clock
 {
-    /// <summary>Frames a second, whatever the display does; some rules count frames.</summary>
+    /// <summary>Frames per second, whatever the display does; some rules count frames.</summary>
     public const int FrameRate = 30;
 
     public const double FrameLength = 1.0 / FrameRate;
 
-    /// <summary>A hitch while loading must not eat the time of a level.</summary>
+    /// <summary>
+    /// Longest frame that counts, in seconds: a hitch while loading must not use up the time of a level.
+    /// </summary>
     private const double LongestFrame = 0.1;
 
-    /// <summary>Sums of frame lengths miss a round number by less than this.</summary>
+    /// <summary>Tolerance in seconds for rounding errors in sums of frame lengths.</summary>
     private const double Tolerance = 1e-6;
 
     private readonly ITimeSource m_Source;
@@ -40,19 +42,20 @@ public sealed class Clock
     public double UnscaledGameTime { get; private set; }
 
     /// <summary>
-    /// Seconds since the start that run on in long frames, at time scale 0 and while the player is away.
+    /// Real seconds since the start. It also advances in long frames, at time scale 0 and while the game is in the
+    /// background.
     /// </summary>
     public double RealTime => m_Source.Seconds - m_StartTime;
 
-    /// <summary>Scaled seconds that the physics has simulated.</summary>
+    /// <summary>Scaled seconds that the physics has simulated so far.</summary>
     public double PhysicsTime { get; internal set; }
 
-    /// <summary>Where the player is. Driven time is at home in UTC, so that no test depends on its machine.</summary>
-    public DateTimeOffset LocalDate => m_Source.IsDriven ? UtcDate : UtcDate.ToLocalTime();
+    /// <inheritdoc cref="ITimeSource.LocalDate"/>
+    public DateTimeOffset LocalDate => m_Source.LocalDate;
 
     public DateTimeOffset UtcDate => m_Source.UtcDate;
 
-    /// <summary>0 or more. For developer tools only: a level's pause works otherwise.</summary>
+    /// <summary>At least 0. Used by developer tools only; pausing a level works otherwise.</summary>
     public float TimeScale
     {
         get => m_TimeScale;
@@ -60,19 +63,20 @@ public sealed class Clock
     }
 
     /// <summary>
-    /// The player waits for what takes many frames: they follow each other at once, and pictures keep their rate.
+    /// Set while the player waits for work that takes many frames: they run without pauses in between, and only some
+    /// are drawn.
     /// </summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>Whether a moment of the game time has come.</summary>
+    /// <summary>True when this game time has been reached.</summary>
     internal bool IsDue(double gameTime) => gameTime <= GameTime + Tolerance;
 
     internal bool IsDueInReality(double realTime) => realTime <= RealTime + Tolerance;
 
-    /// <summary>The next frame counts as one of ordinary length, however long nothing ran.</summary>
+    /// <summary>Makes the next frame count as one of ordinary length, however long the pause was.</summary>
     internal void Pause() => m_HasPaused = true;
 
-    /// <summary>Whether this frame is one of those that are drawn.</summary>
+    /// <summary>Returns whether this frame is to be drawn.</summary>
     internal bool TakePictureTurn()
     {
         if (IsHurried && UnscaledGameTime < m_NextPicture - Tolerance)

@@ -1,9 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>Methods to be called by name after scaled seconds. They outlast inactivity, not the component.</summary>
+/// <summary>
+/// Methods to be called by name after scaled seconds. Calls survive while their component is inactive, but not its
+/// destruction.
+/// </summary>
 internal sealed class DelayedCalls(Clock clock)
 {
-    /// <summary>Earliest first, equal ones in order of request.</summary>
+    /// <summary>Sorted by due time, equal ones in order of request.</summary>
     private readonly List<Call> m_Calls = [];
     private readonly Predicate<Call> m_IsDue = call => clock.IsDue(call.Due) && call.AskedInFrame < clock.FrameNumber;
 
@@ -22,11 +25,11 @@ internal sealed class DelayedCalls(Clock clock)
     public void Cancel(Component target, string? method) =>
         m_Calls.RemoveAll(c => ReferenceEquals(c.Target, target) && (method is null || c.Method.Method.Name == method));
 
-    /// <summary>Runs what is due; a call never comes in the frame that asked for it.</summary>
+    /// <summary>Runs the calls that are due, but none that was requested in this frame.</summary>
     public void Run()
     {
         m_Calls.RemoveAll(static c => c.Target.IsGone);
-        // A call can add and cancel others, and end their targets, so each one is looked for anew.
+        // Searches anew each time, since a call can add or cancel others and destroy their targets.
         while (m_Calls.FindIndex(m_IsDue) is >= 0 and var next)
         {
             var call = m_Calls[next];

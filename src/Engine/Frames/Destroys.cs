@@ -1,9 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>What is to end with the frame, or after a while.</summary>
+/// <summary>Objects to be destroyed at the end of the frame or after a delay.</summary>
 internal sealed class Destroys(Clock clock)
 {
-    /// <summary>Ends that doom others, one after the other. Beyond that the rest waits for the next frame.</summary>
+    /// <summary>
+    /// Passes in one frame when destroyed objects cause further ones to be destroyed. The rest waits for the next
+    /// frame.
+    /// </summary>
     private const int LongestChain = 20;
 
     private readonly List<(SceneObject Target, double Due)> m_Timed = [];
@@ -20,7 +23,7 @@ internal sealed class Destroys(Clock clock)
 
     public void Add(SceneObject target, float seconds) => m_Timed.Add((target, clock.GameTime + seconds));
 
-    /// <summary>In order of request; what a last hook dooms ends in the same pass.</summary>
+    /// <summary>Destroys in order of request, including what is requested by a last hook meanwhile.</summary>
     public void Run()
     {
         for (var i = 0; i < m_Timed.Count; i++)

@@ -1,6 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>Time that stands still until somebody moves it. Each step of the engine moves it by one frame.</summary>
+/// <summary>
+/// Time for tests: it stands still between frames, and each step of the engine advances it by one frame.
+/// </summary>
 public sealed class DrivenTime(DateTimeOffset start) : ITimeSource
 {
     public DrivenTime() : this(new DateTimeOffset(2026, 6, 1, 9, 0, 0, TimeSpan.Zero)) { }
@@ -8,6 +10,12 @@ public sealed class DrivenTime(DateTimeOffset start) : ITimeSource
     public double Seconds { get; private set; }
 
     public DateTimeOffset UtcDate { get; private set; } = start;
+
+    /// <summary>In UTC by default, so that tests do not depend on the machine.</summary>
+    public DateTimeOffset LocalDate => UtcDate.ToOffset(ZoneOffset);
+
+    /// <summary>Offset of the player's time zone from UTC.</summary>
+    public TimeSpan ZoneOffset { get; init; }
 
     public bool IsDriven => true;
 
@@ -17,6 +25,6 @@ public sealed class DrivenTime(DateTimeOffset start) : ITimeSource
         UtcDate += TimeSpan.FromSeconds(seconds);
     }
 
-    /// <summary>Changes the date alone, as a player who sets his clock does.</summary>
+    /// <summary>Changes only the date, like a player who sets the system clock.</summary>
     public void SetDate(DateTimeOffset date) => UtcDate = date;
 }

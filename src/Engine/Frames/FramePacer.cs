@@ -2,13 +2,16 @@ using SDL;
 
 namespace Marrowick.Engine;
 
-/// <summary>Runs a game at its frame rate until it has ended, whatever the display does.</summary>
+/// <summary>Runs the game at its frame rate until it ends, independently of the display.</summary>
 public sealed class FramePacer
 {
-    /// <summary>Seconds between two looks at whether the player is back.</summary>
+    /// <summary>Seconds between frames while the game is in the background.</summary>
     private const double AwayLength = 0.1;
 
-    /// <summary>Seconds. Workers need time for what the next frame waits for.</summary>
+    /// <summary>
+    /// Seconds between frames while loading. Worker threads need this time for the results that the next frame waits
+    /// for.
+    /// </summary>
     private const double HurriedLength = 0.002;
 
     private readonly EngineHost m_Host;
@@ -27,7 +30,7 @@ public sealed class FramePacer
         m_Due = time.Seconds;
     }
 
-    /// <param name="isEnough">Asked after each step; ends the run before the game has ended.</param>
+    /// <param name="isEnough">Checked after each step; true ends the run early.</param>
     public void Run(Func<bool>? isEnough = null)
     {
         do
@@ -35,14 +38,14 @@ public sealed class FramePacer
         while (!m_Host.HasEnded && isEnough?.Invoke() != true);
     }
 
-    /// <summary>Waits until a step is due, and runs it.</summary>
+    /// <summary>Waits until the next step is due, and runs it.</summary>
     public void Step()
     {
         while (m_Due > m_Time.Seconds)
             m_Sleep(m_Due - m_Time.Seconds);
         m_Host.Step();
-        // Counted from when the step was due, so that late wakings don't add up. What a long step has missed is gone:
-        // the next one comes at once, and the row goes on from there.
+        // Counts from the time at which the step was due, so that late wake-ups do not add up. Time lost to a long step
+        // is not made up for: the next one follows at once.
         var length = m_Host.Presence.IsAway ? AwayLength : m_Host.Clock.IsHurried ? HurriedLength : Clock.FrameLength;
         m_Due = Math.Max(m_Due + length, m_Time.Seconds);
     }

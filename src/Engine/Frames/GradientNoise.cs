@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
-/// <summary>Chance without jumps: points that are near each other have similar values, equal ones the same.</summary>
+/// <summary>Smooth noise: neighbouring points have similar values, and equal points equal ones.</summary>
 public static class GradientNoise
 {
-    /// <summary>0 to 1, and 0.5 at all whole numbers.</summary>
+    /// <summary>Returns 0 to 1, and 0.5 at all integer points.</summary>
     public static float At(float x, float y)
     {
         var (cellX, cellY) = (MathF.Floor(x), MathF.Floor(y));
@@ -12,11 +12,11 @@ public static class GradientNoise
         var low = float.Lerp(Slope(column, row, right, up), Slope(column + 1, row, right - 1, up), Ease(right));
         var high = float.Lerp(
             Slope(column, row + 1, right, up - 1), Slope(column + 1, row + 1, right - 1, up - 1), Ease(right));
-        // Slopes of length 1 reach up to the root of a half.
+        // Gradients of length 1 yield values up to the square root of 0.5.
         return Math.Clamp(0.5f + float.Lerp(low, high, Ease(up)) / MathF.Sqrt(2), 0, 1);
     }
 
-    /// <summary>How high the slope that begins at a whole point is at some way from it.</summary>
+    /// <summary>Value of the gradient of a grid point at some distance from it.</summary>
     private static float Slope(int column, int row, float right, float up)
     {
         var hash = (uint)column * 0x9E3779B1 ^ (uint)row * 0x85EBCA77;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A component that moves things by itself once a frame, after the hooks that steer it.</summary>
+/// <summary>A component that is updated once a frame, after the hooks that control it.</summary>
 internal interface IMover
 {
     bool IsOn { get; }

@@ -1,13 +1,18 @@
 namespace Marrowick.Engine;
 
-/// <summary>Where time comes from: the machine, or a test that moves it frame by frame.</summary>
+/// <summary>Source of the time: the machine's clock, or a test that advances it frame by frame.</summary>
 public interface ITimeSource
 {
-    /// <summary>Monotonic.</summary>
+    /// <summary>Monotonic time.</summary>
     double Seconds { get; }
 
     DateTimeOffset UtcDate { get; }
 
-    /// <summary>Every frame is then exactly as long as the next, and worker results come in a fixed order.</summary>
+    /// <summary>The same time in the player's time zone.</summary>
+    DateTimeOffset LocalDate => UtcDate.ToLocalTime();
+
+    /// <summary>
+    /// True when every frame has the same length and results of worker threads arrive in a fixed order.
+    /// </summary>
     bool IsDriven { get; }
 }

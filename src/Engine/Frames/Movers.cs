@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What moves things by itself, at work, in the order in which it began.</summary>
+/// <summary>Enabled movers, in the order in which they were enabled.</summary>
 internal sealed class Movers
 {
     private readonly List<IMover> m_Movers = [];

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>Splits long work, such as making content, among the threads of the pool.</summary>
+/// <summary>Distributes long work, such as building content, among the thread pool.</summary>
 public static class ParallelWork
 {
     /// <summary>
-    /// Begins all at once, and gives each result in its turn. The first fault is thrown as it is. Inside of such work it
-    /// may be called again: a waiting thread does itself what no other has begun, so the pool never runs out of them.
+    /// Starts all work at once and returns the results in order. Rethrows the first exception unwrapped. Nested calls
+    /// cannot exhaust the pool: a waiting thread runs the work that no other has started.
     /// </summary>
     public static IEnumerable<TResult> Run<T, TResult>(IEnumerable<T> all, Func<T, TResult> work) =>
         all.Select(one => Task.Run(() => work(one))).ToArray().Select(static task => task.GetAwaiter().GetResult());

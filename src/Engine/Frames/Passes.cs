@@ -1,13 +1,14 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The components that are at work, ready for the passes of a frame. Each pass walks a snapshot:
-/// who joins meanwhile waits for the next one, who leaves is skipped.
+/// Enabled components, sorted by per-frame hook. Each pass iterates over a snapshot: components that are enabled
+/// meanwhile wait for the next pass, disabled ones are skipped.
 /// </summary>
 internal sealed class Passes
 {
     /// <summary>
-    /// Starts that make more starts, one after the other. Beyond that somebody copies himself without end.
+    /// Rounds of starts that cause further starts in one frame. Beyond that, something creates copies of itself
+    /// endlessly.
     /// </summary>
     private const int LongestChain = 20;
 
@@ -51,7 +52,7 @@ internal sealed class Passes
         Guard.Run(component, static c => c.FollowVisibility());
     }
 
-    /// <summary>Goes on until nobody waits: what a start makes is started in the same pass.</summary>
+    /// <summary>Repeats until no component waits: what a start creates is started in the same pass.</summary>
     public void RunStarts()
     {
         for (var link = 0; m_AwaitStart.Count > 0; link++)
@@ -78,7 +79,7 @@ internal sealed class Passes
 
     public void RunPhysicsSteps() => Run(m_PhysicsStep, static c => c.PhysicsStep());
 
-    /// <summary>Tells who has come into view or left it, once everything has its place.</summary>
+    /// <summary>Reports visibility changes, once all objects have their positions for this frame.</summary>
     public void RunVisibility() => Run(m_Visibility, static c => c.FollowVisibility());
 
     private void Run(List<Component> components, Action<Component> hook)

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Whether the player is here. Turns what happens to the window into reports to every component, and never reports
-/// a loss without an earlier focus, nor a return without its loss.
+/// Tracks whether the player is at the game, and reports window events to every component. A focus loss is reported
+/// only after a focus gain, and a return only after a loss.
 /// </summary>
 public sealed class Presence
 {
@@ -13,7 +13,7 @@ public sealed class Presence
 
     internal Presence() { }
 
-    /// <summary>No frames run until the player is back.</summary>
+    /// <summary>True while the game has no focus or is minimised. No frames run then.</summary>
     public bool IsAway => m_HasLostFocus || m_IsPaused;
 
     internal void Take(PlatformEventKind kind)
@@ -38,7 +38,7 @@ public sealed class Presence
         }
     }
 
-    /// <summary>Tells all components, in order of the events. False when there was nothing to tell.</summary>
+    /// <summary>Reports pending events to all components, in order. Returns false when there were none.</summary>
     internal bool Report(SceneList scenes)
     {
         var hasNews = m_Reports.Count > 0;
@@ -56,7 +56,7 @@ public sealed class Presence
     }
 
     /// <summary>
-    /// Systems differ in whether a restored window hears of its focus first; the game always hears it last.
+    /// Reports the end of a pause before the focus gain: desktops differ in the order for a restored window.
     /// </summary>
     private void Return()
     {

@@ -1,16 +1,16 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The one generator for chance in the game. Equal seeds give equal rows of numbers, on every machine and version.
+/// The game's only random number generator. Equal seeds give equal sequences, on every machine and version.
 /// </summary>
 public sealed class RandomSource
 {
-    /// <summary>The whole state; setting it back repeats the row from there.</summary>
+    /// <summary>The whole state; restoring it repeats the sequence from there.</summary>
     public ulong State { get; set; }
 
     public void Seed(int seed) => State = (uint)seed;
 
-    /// <summary>The upper end is left out; equal ends give the lower one.</summary>
+    /// <summary>Excludes the upper end. Returns the lower end when both are equal.</summary>
     public int Range(int from, int to)
     {
         if (to <= from)
@@ -18,10 +18,10 @@ public sealed class RandomSource
         return (int)(from + (long)(Next() % (ulong)((long)to - from)));
     }
 
-    /// <summary>Both ends can come.</summary>
+    /// <summary>Includes both ends.</summary>
     public float Range(float from, float to) => from + (to - from) * ((Next() >> 40) / (float)0xFFFFFF);
 
-    /// <summary>0 to 1, both included.</summary>
+    /// <summary>From 0 to 1, including both.</summary>
     public float Value => Range(0f, 1f);
 
     private ulong Next()

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A method of a component that runs over several frames, resting where it yields a <see cref="Wait"/>.
+/// A coroutine: a method of a component that runs over several frames and pauses where it yields a <see cref="Wait"/>.
 /// </summary>
 public sealed class Routine
 {
@@ -17,7 +17,7 @@ public sealed class Routine
         m_Steps = steps;
     }
 
-    /// <summary>True after its last line, a fault, or <see cref="Stop"/>.</summary>
+    /// <summary>True after its last line, an exception or <see cref="Stop"/>.</summary>
     public bool IsDone { get; private set; }
 
     internal Component Owner { get; }
@@ -33,7 +33,7 @@ public sealed class Routine
     }
 
     /// <summary>
-    /// Goes on if the wait is over. It lasts into the next frame at least, or to the end of this one.
+    /// Continues if the wait is over. A wait lasts until the next frame at least, or until the end of this one.
     /// </summary>
     internal void Resume(Clock clock, bool atFrameEnd)
     {
@@ -42,14 +42,14 @@ public sealed class Routine
         if (!IsRested(clock))
             return;
         Advance(clock);
-        // Who waits for this one loses no frame by it.
+        // Routines that wait for this one continue in the same frame.
         if (!IsDone || atFrameEnd || m_Followers is null)
             return;
         foreach (var follower in m_Followers)
             follower.Resume(clock, atFrameEnd: false);
     }
 
-    /// <summary>Runs the next stretch, up to the wait that it yields.</summary>
+    /// <summary>Runs up to the next yielded wait.</summary>
     internal void Advance(Clock clock)
     {
         var hasMore = false;

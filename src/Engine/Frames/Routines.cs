@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>All routines under way, in order of their start.</summary>
+/// <summary>All running coroutines, in order of their start.</summary>
 internal sealed class Routines(Clock clock)
 {
     private readonly List<Routine> m_Routines = [];
@@ -13,7 +13,7 @@ internal sealed class Routines(Clock clock)
             routine.Stop();
             return;
         }
-        // Known before its first stretch, which may end the activity of its object.
+        // Added first, because its first part may deactivate its object and so stop it.
         m_Routines.Add(routine);
         routine.Advance(clock);
     }
@@ -27,7 +27,7 @@ internal sealed class Routines(Clock clock)
         }
     }
 
-    /// <summary>Ends the routines of all objects that are not active any more.</summary>
+    /// <summary>Stops the routines of all objects that are no longer active.</summary>
     public void StopInactive()
     {
         for (var i = 0; i < m_Routines.Count; i++)
@@ -37,10 +37,10 @@ internal sealed class Routines(Clock clock)
         }
     }
 
-    /// <param name="atFrameEnd">Only those that wait for the end of the frame, or only the others.</param>
+    /// <param name="atFrameEnd">True for routines that wait for the end of the frame, false for all others.</param>
     public void Resume(bool atFrameEnd)
     {
-        // Those that begin meanwhile have had their stretch of this frame.
+        // Routines that are started meanwhile have already run in this frame.
         var count = m_Routines.Count;
         for (var i = 0; i < count; i++)
             m_Routines[i].Resume(clock, atFrameEnd);

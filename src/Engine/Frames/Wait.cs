@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a <see cref="Routine"/> yields: how long it rests.</summary>
+/// <summary>Yielded by a <see cref="Routine"/> to pause it.</summary>
 public readonly struct Wait
 {
     private readonly Kind m_Kind;
@@ -26,30 +26,30 @@ public readonly struct Wait
 
     public static Wait NextFrame => default;
 
-    /// <summary>Until the picture of this frame is drawn.</summary>
+    /// <summary>Waits until this frame has been drawn.</summary>
     public static Wait FrameEnd => new(Kind.FrameEnd);
 
-    /// <summary>Scaled seconds.</summary>
+    /// <summary>Waits for scaled seconds.</summary>
     public static Wait Seconds(float seconds) => new(Kind.GameTime, seconds);
 
-    /// <summary>Seconds of the world outside, whatever the time scale.</summary>
+    /// <summary>Waits for real seconds, whatever the time scale.</summary>
     public static Wait RealSeconds(float seconds) => new(Kind.RealTime, seconds);
 
-    /// <summary>Asked once a frame.</summary>
+    /// <summary>Waits until the condition is true; it is checked once a frame.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, condition: condition);
 
     public static Wait For(Routine routine) => new(Kind.Routine, condition: routine);
 
     internal bool IsForFrameEnd => m_Kind == Kind.FrameEnd;
 
-    /// <summary>The routine that has to end first, if that is what is waited for.</summary>
+    /// <summary>The routine that this wait is for, if any.</summary>
     internal Routine? Awaited => m_Condition as Routine;
 
-    /// <summary>When a wait for seconds that begins now is over, on the clock that it goes by.</summary>
+    /// <summary>Time at which a wait that begins now ends, on the clock that it uses.</summary>
     internal double EndFromNow(Clock clock) =>
         m_Seconds + (m_Kind == Kind.RealTime ? clock.RealTime : clock.GameTime);
 
-    /// <param name="end">What <see cref="EndFromNow"/> gave when the wait began.</param>
+    /// <param name="end">Result of <see cref="EndFromNow"/> when the wait began.</param>
     internal bool IsOver(Clock clock, double end) => m_Kind switch
     {
         Kind.GameTime => clock.IsDue(end),

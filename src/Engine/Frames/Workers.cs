@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Marrowick.Engine;
 
-/// <summary>Work beside the main thread, and the way back to it: results arrive at the start of a frame.</summary>
+/// <summary>Runs work on other threads and returns the results to the main thread, at the start of a frame.</summary>
 public sealed class Workers
 {
     private readonly ConcurrentQueue<Action> m_Deliveries = new();
@@ -11,13 +11,17 @@ public sealed class Workers
 
     internal Workers(bool isDriven) => m_IsDriven = isDriven;
 
-    /// <summary>From any thread: the action runs on the main thread at the start of a later frame.</summary>
+    /// <summary>
+    /// Runs the action on the main thread at the start of a later frame. Can be called from any thread.
+    /// </summary>
     public void PostToMain(Action action) => m_Deliveries.Enqueue(action);
 
     /// <summary>
-    /// Runs work elsewhere and delivers its result, or its fault, on the main thread in a later frame.
+    /// Runs work on another thread, and passes its result or exception to the main thread in a later frame.
     /// </summary>
-    /// <remarks>On a driven clock the work runs at that moment itself, so that equal runs stay equal.</remarks>
+    /// <remarks>
+    /// With driven time the work runs on the main thread when its result is due, so that test runs are repeatable.
+    /// </remarks>
     public void Run<T>(Func<T> work, Action<T> deliver, Action<Exception> fail)
     {
         if (m_IsDriven)
@@ -26,8 +30,10 @@ public sealed class Workers
             Task.Run(() => PostToMain(Attempt(work, deliver, fail)));
     }
 
-    /// <summary>The same for work that mostly waits, for a disk or a server. It holds no thread meanwhile.</summary>
-    /// <remarks>On a driven clock the next frame waits for its end.</remarks>
+    /// <summary>
+    /// Like <see cref="Run"/>, for asynchronous work such as disk or network access, which blocks no thread.
+    /// </summary>
+    /// <remarks>With driven time the next frame waits for the result.</remarks>
     public void Await<T>(Func<Task<T>> work, Action<T> deliver, Action<Exception> fail)
     {
         if (m_IsDriven)
@@ -36,7 +42,7 @@ public sealed class Workers
             Task.Run(async () => PostToMain(await AttemptAsync(work, deliver, fail)));
     }
 
-    /// <summary>Delivers what had arrived when the frame began.</summary>
+    /// <summary>Delivers the results that had arrived when the frame began.</summary>
     internal void Deliver()
     {
         for (var count = m_Inline.Count; count > 0; count--)

@@ -1,14 +1,14 @@
 namespace Marrowick.Engine;
 
-/// <summary>Whoever the player is typing for. It has the keyboard for itself, Escape included.</summary>
+/// <summary>Receives the player's typing, such as a text field. It gets all keys, including Escape.</summary>
 public interface ITextTaker
 {
-    /// <summary>It wants texts, not only keys; a keyboard on the screen may come up then.</summary>
+    /// <summary>True for text input, which may open an on-screen keyboard; false for keys only.</summary>
     bool WantsText => true;
 
-    /// <summary>Where on the picture the text comes out. What helps with the typing is shown beside it.</summary>
+    /// <summary>Area on the screen where the text appears. The system places input aids beside it.</summary>
     Rect TypingArea => default;
 
-    /// <summary>A text, a key that goes down or repeats, or a key that goes up; in the order of typing.</summary>
+    /// <summary>Receives text input, key presses with repeats, and key releases, in the order of typing.</summary>
     void TakeTyping(PlatformEvent typed);
 }

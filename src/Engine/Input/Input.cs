@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What the player's hands do. It changes between frames only, and a key or a finger goes down or up at most once
-/// in each: what else it did waits for the next frame. So the shortest press is seen, and seen once.
+/// State of keyboard, mouse and touches. It changes between frames only, and each key or finger changes at most once
+/// per frame; further changes wait for the next one. So even the shortest press is seen exactly once.
 /// </summary>
 public sealed class Input
 {
@@ -14,7 +14,10 @@ public sealed class Input
     private readonly bool[] m_KeyIsHeld = new bool[s_Keys.Length];
     private readonly bool[] m_KeyHasChanged = new bool[s_Keys.Length];
 
-    /// <summary>Went down for whoever had the keyboard. The game hears nothing of such a key until it is up.</summary>
+    /// <summary>
+    /// Keys that were pressed while an <see cref="ITextTaker"/> had the keyboard. The game does not see them until they
+    /// are released.
+    /// </summary>
     private readonly bool[] m_KeyIsTyped = new bool[s_Keys.Length];
     private readonly List<Touch> m_Touches = [];
     private readonly WheelPinch m_Pinch = new();
@@ -24,7 +27,7 @@ public sealed class Input
 
     internal Input() { }
 
-    /// <summary>All fingers in the order in which they came down. Valid for this frame.</summary>
+    /// <summary>All current touches in the order in which they began. Valid for this frame only.</summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(m_Touches);
 
     public Pointer Pointer
@@ -42,16 +45,16 @@ public sealed class Input
         }
     }
 
-    /// <summary>Steps that the wheel has turned since the last frame; y is positive away from the player.</summary>
+    /// <summary>Wheel steps since the last frame; y is positive away from the player.</summary>
     public Vector2 Wheel { get; private set; }
 
     /// <summary>
-    /// Whether the wheel, where nobody takes it, moves two fingers apart or together round the pointer.
-    /// Set by a scene that can be zoomed, as long as it can.
+    /// Turns wheel steps that nothing else uses into a two-finger pinch around the pointer. Set by a scene while it can
+    /// be zoomed.
     /// </summary>
     public bool WheelPinches { get; set; }
 
-    /// <summary>Whoever has the keyboard; the game sees no key go down meanwhile.</summary>
+    /// <summary>Receiver of the keyboard input, if any. The game sees no key presses meanwhile.</summary>
     public ITextTaker? TextTaker { get; set; }
 
     public bool IsHeld(Key key) => m_KeyIsHeld[(int)key];
@@ -60,10 +63,10 @@ public sealed class Input
 
     public bool WentUp(Key key) => m_KeyHasChanged[(int)key] && !m_KeyIsHeld[(int)key];
 
-    /// <summary>Whoever has heard of it.</summary>
+    /// <summary>True when the key is held, whether the game or an <see cref="ITextTaker"/> got it.</summary>
     internal bool IsDown(Key key) => m_KeyIsHeld[(int)key] || m_KeyIsTyped[(int)key];
 
-    /// <summary>For whoever scrolls by the wheel: nobody else gets it after him.</summary>
+    /// <summary>Returns the wheel steps and clears them, so that nothing else scrolls.</summary>
     public Vector2 TakeWheel()
     {
         var steps = Wheel;
@@ -73,7 +76,7 @@ public sealed class Input
 
     internal void Take(PlatformEvent happened) => m_Waiting.Add(happened);
 
-    /// <summary>Makes what has happened since the last frame the state of this one.</summary>
+    /// <summary>Applies the events since the last frame.</summary>
     internal void Read()
     {
         if (WheelPinches && Wheel.Y != 0)
@@ -121,7 +124,7 @@ public sealed class Input
         }
     }
 
-    /// <summary>False when the finger has begun or ended in this frame already.</summary>
+    /// <summary>Returns false when the finger has already begun or ended in this frame.</summary>
     private bool ShowTouch(PlatformEvent happened, TouchPhase phase)
     {
         var index = IndexOf(happened.Finger);
@@ -137,13 +140,13 @@ public sealed class Input
         return true;
     }
 
-    /// <summary>False when the key has changed in this frame already.</summary>
+    /// <summary>Returns false when the key has already changed in this frame.</summary>
     private bool ShowKey(PlatformEvent happened, bool goesDown)
     {
         var key = (int)happened.Key;
         if (m_KeyHasChanged[key])
             return false;
-        // A key that went down in the game goes up there too, whoever has the keyboard by then.
+        // A key whose press went to the game is also released there, whoever has the keyboard by then.
         if (!m_KeyIsHeld[key] && (m_KeyIsTyped[key] || Live.Exists(TextTaker)))
         {
             m_KeyIsTyped[key] = goesDown;
@@ -162,7 +165,7 @@ public sealed class Input
             Guard.Run(TextTaker, taker => taker.TakeTyping(typed));
     }
 
-    /// <summary>Nobody hears of what is let go while another window has the focus.</summary>
+    /// <summary>Releases everything, since releases are not reported while another window has the focus.</summary>
     private void LetGo()
     {
         Array.Clear(m_KeyIsTyped);

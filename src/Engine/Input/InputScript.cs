@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A player on paper: steps that are put into a running game frame by frame. Places are pixels from the lower left
+/// A list of simulated inputs that are sent to a running game frame by frame. Positions are pixels from the lower left
 /// corner of the window.
 /// <code>
 /// wait 1.5                      seconds
@@ -12,11 +12,11 @@ namespace Marrowick.Engine;
 /// press 400 300                 and keep holding
 /// release
 /// drag 400 300 100 300 0.5      from, to, seconds
-/// circle 400 300 100 90 -30 0.5 around, radius, degrees against the clock from the right, seconds
+/// circle 400 300 100 90 -30 0.5 centre, radius, start and end in degrees counter-clockwise from the right, seconds
 /// key Escape
-/// type Nell                     into the field that is being edited
-/// wheel 400 300 -2              steps, away from the player is positive
-/// pinch 400 300 200 100 0.5     around, pixels between two fingers at first and at last, seconds
+/// type Nell                     into the selected text field
+/// wheel 400 300 -2              steps, positive away from the player
+/// pinch 400 300 200 100 0.5     centre, first and last distance of the two fingers, seconds
 /// away                          another window takes the focus
 /// back
 /// </code>
@@ -31,20 +31,20 @@ public sealed class InputScript
     private int m_Frame;
     private int m_Next;
 
-    /// <param name="steps">One step each.</param>
+    /// <param name="steps">One step per item.</param>
     public InputScript(IEnumerable<string> steps)
     {
         foreach (var step in steps)
             Add(step);
     }
 
-    /// <param name="steps">One step a line; empty lines count for nothing.</param>
+    /// <param name="steps">One step per line; empty lines are ignored.</param>
     public InputScript(string steps)
         : this(steps.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)) { }
 
     public bool IsDone => m_Frame >= m_Length;
 
-    /// <summary>Plays the steps that are left, and the frames that they take.</summary>
+    /// <summary>Plays the remaining steps, running the engine for the frames that they take.</summary>
     public void Play(EngineHost host)
     {
         while (!IsDone && !host.HasEnded)
@@ -54,7 +54,7 @@ public sealed class InputScript
         }
     }
 
-    /// <summary>Puts in what belongs to the next frame; to be called once before each.</summary>
+    /// <summary>Sends the events of the next frame. Call it once before each frame.</summary>
     public void SendNext(EngineHost host)
     {
         for (; m_Next < m_Events.Count && m_Events[m_Next].Frame == m_Frame; m_Next++)

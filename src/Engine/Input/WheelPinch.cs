@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Turns the wheel into two fingers that move apart or together round the pointer.</summary>
+/// <summary>Converts wheel steps into a pinch: two fingers that move apart or together around the pointer.</summary>
 internal sealed class WheelPinch
 {
     private const float FirstReach = 20;
@@ -20,7 +20,7 @@ internal sealed class WheelPinch
             m_Centre = centre;
     }
 
-    /// <summary>Adds the two fingers as they are in this frame, if there is still something to turn.</summary>
+    /// <summary>Adds the two fingers of this frame, if there are steps left.</summary>
     public void AddTo(List<Touch> touches, bool mustEnd)
     {
         if (mustEnd)
@@ -45,7 +45,7 @@ internal sealed class WheelPinch
         touches.Add(new Touch(-2, m_Centre + new Vector2(m_Reach, 0), m_Phase.Value));
     }
 
-    /// <summary>Half of what is left in each frame: the zoom glides instead of jumping.</summary>
+    /// <summary>Uses up half of the remaining steps in each frame, so that the zoom eases out.</summary>
     private void Spread()
     {
         var steps = Math.Abs(m_StepsLeft) < 0.1f ? m_StepsLeft : m_StepsLeft / 2;

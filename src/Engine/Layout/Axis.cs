@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Its value is the place in a vector.</summary>
+/// <summary>Values are indices into vectors.</summary>
 public enum Axis
 {
     Horizontal,

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The children one below the other.</summary>
+/// <summary>Arranges the children from top to bottom.</summary>
 public sealed class ColumnLayout : LineLayout
 {
     private protected override Axis Line => Axis.Vertical;

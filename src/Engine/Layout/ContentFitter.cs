@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Gives its own rectangle the size that its content prefers.</summary>
+/// <summary>Resizes its own rectangle to the preferred size of its content.</summary>
 public sealed class ContentFitter : LayoutController
 {
     [Authored] private bool m_FitsWidth;
@@ -24,7 +24,7 @@ public sealed class ContentFitter : LayoutController
             Transform.SetSize(axis, LayoutInputs.SizeOf(SceneObject, axis).Preferred);
     }
 
-    /// <summary>Whether the object will take the size that it prefers.</summary>
+    /// <summary>True when the object has an enabled fitter for this axis.</summary>
     internal static bool Fits(SceneObject owner, Axis axis)
     {
         foreach (var component in owner.ComponentList)

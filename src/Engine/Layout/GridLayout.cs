@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>The children in cells of one size, row by row from the upper left.</summary>
+/// <summary>Arranges the children in cells of equal size, row by row from the upper left.</summary>
 public sealed class GridLayout : LayoutGroup
 {
     [Authored] private Vector2 m_CellSize = new(100);
@@ -15,14 +15,14 @@ public sealed class GridLayout : LayoutGroup
         set => Set(ref m_CellSize, value);
     }
 
-    /// <summary>Between two cells.</summary>
+    /// <summary>Distance between cells.</summary>
     public Vector2 Spacing
     {
         get => m_Spacing;
         set => Set(ref m_Spacing, value);
     }
 
-    /// <summary>0: as many as fit into the width.</summary>
+    /// <summary>0 for as many as fit into the width.</summary>
     public int Columns
     {
         get => m_Columns;
@@ -39,7 +39,7 @@ public sealed class GridLayout : LayoutGroup
             SetLayoutSize(axis, new LayoutSize(height, height));
             return;
         }
-        // Without a fixed number it can do with one, and prefers a square.
+        // With a flexible number of columns, one is enough and a square is preferred.
         var least = m_Columns > 0 ? m_Columns : 1;
         var preferred = m_Columns > 0 ? m_Columns : (int)MathF.Ceiling(MathF.Sqrt(count));
         SetLayoutSize(axis, new LayoutSize(
@@ -63,7 +63,7 @@ public sealed class GridLayout : LayoutGroup
             if (m_Columns > 0)
                 return m_Columns;
             var room = Transform.Size.X - PaddingAlong(Axis.Horizontal) + m_Spacing.X;
-            // A hair more, so that what fits exactly fits.
+            // A small tolerance for rounding errors.
             return Math.Max(1, (int)((room + 0.001f) / (m_CellSize.X + m_Spacing.X)));
         }
     }

@@ -1,8 +1,10 @@
 namespace Marrowick.Engine;
 
-/// <summary>A component that tells layouts which size its rectangle wants.</summary>
+/// <summary>A component that tells layouts the size that its rectangle needs.</summary>
 public interface ILayoutItem
 {
-    /// <summary>Widths are asked for first: when it comes to the height, the width of the rectangle stands.</summary>
+    /// <summary>
+    /// Called for the width first; when it is called for the height, the rectangle has its final width.
+    /// </summary>
     LayoutSize GetLayoutSize(Axis axis);
 }

@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Gives rectangles their size or place. Whenever something has changed that may matter to it, four steps run before
-/// the next picture: widths are measured, children first; widths are given out, parents first; then the same for
-/// heights. Switched off it leaves everything where it is.
+/// Sets the size or position of rectangles. After a relevant change, four steps run before the next picture: widths are
+/// measured, children first; widths are assigned, parents first; then the same for heights. While disabled, it leaves
+/// everything as it is.
 /// </summary>
 public abstract class LayoutController : CanvasComponent
 {
@@ -11,10 +11,10 @@ public abstract class LayoutController : CanvasComponent
 
     protected internal abstract void Arrange(Axis axis);
 
-    /// <summary>Asks for a new layout before the next picture.</summary>
+    /// <summary>Requests a new layout before the next picture.</summary>
     protected void MarkLayout() => Transform.MarkLayout();
 
-    /// <summary>Changes a setting that the layout goes by.</summary>
+    /// <summary>Changes a setting that affects the layout.</summary>
     protected void Set<T>(ref T field, T value)
     {
         if (Change(ref field, value))

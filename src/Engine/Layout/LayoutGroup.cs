@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Places the active children of its object. Positions count from the left and from the top, to the right and down.
+/// Arranges the active children of its object. Positions are measured from the upper left, to the right and down.
 /// </summary>
 public abstract class LayoutGroup : LayoutController, ILayoutItem
 {
@@ -13,29 +13,27 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
     private readonly LayoutSize[] m_Sizes = new LayoutSize[2];
     private readonly List<CanvasTransform> m_Children = [];
 
-    /// <summary>Room that stays free inside the rectangle.</summary>
+    /// <summary>Space kept free inside the rectangle.</summary>
     public Edges Padding
     {
         get => m_Padding;
         set => Set(ref m_Padding, value);
     }
 
-    /// <summary>Where the children lie when there is room to spare: 0 0 is lower left, 1 1 upper right.</summary>
+    /// <summary>Position of the children when there is spare space: (0, 0) is lower left, (1, 1) upper right.</summary>
     public Vector2 ChildAlignment
     {
         get => m_ChildAlignment;
         set => Set(ref m_ChildAlignment, value);
     }
 
-    /// <summary>
-    /// Those that take part, in the order of the tree. As they were at the last <see cref="Measure"/>.
-    /// </summary>
+    /// <summary>Children that take part in the layout, in tree order, as of the last <see cref="Measure"/>.</summary>
     protected ReadOnlySpan<CanvasTransform> LaidOutChildren => CollectionsMarshal.AsSpan(m_Children);
 
-    /// <summary>What <see cref="Measure"/> has found.</summary>
+    /// <summary>Returns the result of <see cref="Measure"/>.</summary>
     public LayoutSize GetLayoutSize(Axis axis) => m_Sizes[(int)axis];
 
-    /// <summary>Finds the children that take part. Derived groups then tell the size that they want.</summary>
+    /// <summary>Collects the children that take part. Subclasses then set the group's own size requirements.</summary>
     protected internal override void Measure(Axis axis)
     {
         if (axis == Axis.Vertical)
@@ -51,14 +49,14 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
 
     protected void SetLayoutSize(Axis axis, LayoutSize size) => m_Sizes[(int)axis] = size;
 
-    /// <summary>What a child wants.</summary>
+    /// <summary>Returns the size that a child asks for.</summary>
     protected static LayoutSize SizeOf(CanvasTransform child, Axis axis) =>
         LayoutInputs.SizeOf(child.SceneObject, axis);
 
     protected float PaddingAlong(Axis axis) =>
         axis == Axis.Horizontal ? m_Padding.Left + m_Padding.Right : m_Padding.Top + m_Padding.Bottom;
 
-    /// <summary>Where a block begins that is placed as <see cref="ChildAlignment"/> says.</summary>
+    /// <summary>Returns the start of a block of this length, aligned by <see cref="ChildAlignment"/>.</summary>
     protected float StartOf(Axis axis, float length)
     {
         var surplus = Transform.Size[(int)axis] - PaddingAlong(axis) - length;
@@ -67,7 +65,7 @@ public abstract class LayoutGroup : LayoutController, ILayoutItem
             : m_Padding.Top + surplus * (1 - m_ChildAlignment.Y);
     }
 
-    /// <summary>Gives a child its place along one axis, and leaves its size.</summary>
+    /// <summary>Moves a child along one axis, and keeps its size.</summary>
     protected static void Put(CanvasTransform child, Axis axis, float start) =>
         Put(child, axis, start, child.Size[(int)axis]);
 

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What its rectangle wants from the layout that holds it, in place of what its content says.</summary>
+/// <summary>Overrides the size that the object's content asks for in a layout.</summary>
 public sealed class LayoutInputs : CanvasComponent
 {
-    /// <summary>As the content says.</summary>
+    /// <summary>Keeps the value of the content.</summary>
     public const float Unset = -1;
 
     private static readonly Vector2 s_Unset = new(Unset);
@@ -15,7 +15,7 @@ public sealed class LayoutInputs : CanvasComponent
     [Authored] private Vector2 m_Preferred = s_Unset;
     [Authored] private Vector2 m_Flexible = s_Unset;
 
-    /// <summary>The layout passes over it; its own place holds.</summary>
+    /// <summary>Excludes the object from the layout; it keeps its own position.</summary>
     public bool IsIgnored
     {
         get => m_IsIgnored;
@@ -34,7 +34,7 @@ public sealed class LayoutInputs : CanvasComponent
         set => Set(ref m_Preferred, value);
     }
 
-    /// <summary>Its shares of the room that is left when all have what they prefer.</summary>
+    /// <summary>Shares of the space that is left when everything has its preferred size.</summary>
     public Vector2 Flexible
     {
         get => m_Flexible;
@@ -43,7 +43,10 @@ public sealed class LayoutInputs : CanvasComponent
 
     internal static bool Ignore(SceneObject child) => Find(child) is { m_IsIgnored: true };
 
-    /// <summary>The most that any component of the object wants, unless its inputs say otherwise.</summary>
+    /// <summary>
+    /// Returns the largest values that any component of the object asks for, unless its <see cref="LayoutInputs"/>
+    /// override them.
+    /// </summary>
     internal static LayoutSize SizeOf(SceneObject owner, Axis axis)
     {
         var (minimum, preferred, flexible) = default(LayoutSize);
@@ -69,7 +72,7 @@ public sealed class LayoutInputs : CanvasComponent
 
     private protected override void Switched() => Transform.MarkLayout();
 
-    /// <summary>Layouts also run on what is hidden or still a draft.</summary>
+    /// <summary>Ignores whether the object is active, since layouts also run on hidden objects and drafts.</summary>
     private static bool IsAtWork(Component component) => component.IsEnabled && !component.IsDoomed;
 
     private static LayoutInputs? Find(SceneObject owner)

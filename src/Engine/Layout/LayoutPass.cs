@@ -1,15 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>Lays out an object with everything below it.</summary>
+/// <summary>Lays out an object with all its descendants.</summary>
 internal sealed class LayoutPass
 {
-    /// <summary>Parents before children.</summary>
+    /// <summary>Parents come before children.</summary>
     private readonly List<LayoutController> m_Controllers = [];
 
     public bool IsRunning => m_Controllers.Count > 0;
 
-    /// <summary>May be called again from inside.</summary>
-    /// <param name="endsMarks">Whatever waits for a layout there has had it then.</param>
+    /// <summary>Can be called again while it runs.</summary>
+    /// <param name="endsMarks">Clears the pending layout requests below the root.</param>
     public void Run(SceneObject root, bool endsMarks = false)
     {
         var first = m_Controllers.Count;
@@ -34,7 +34,7 @@ internal sealed class LayoutPass
         {
             if (component is not LayoutController { IsEnabled: true, IsDoomed: false } layout)
                 continue;
-            // The size of the rectangle itself comes before the places inside it.
+            // A rectangle's own size must be known before its children are arranged.
             if (layout is ContentFitter)
                 m_Controllers.Insert(first, layout);
             else

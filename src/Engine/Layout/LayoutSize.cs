@@ -1,5 +1,5 @@
 namespace Marrowick.Engine;
 
-/// <summary>What something wants along one axis.</summary>
-/// <param name="Flexible">Its share of the room that is left when all have what they prefer.</param>
+/// <summary>Size that an item asks for along one axis.</summary>
+/// <param name="Flexible">Share of the space that is left when everything has its preferred size.</param>
 public readonly record struct LayoutSize(float Minimum, float Preferred, float Flexible = 0);

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>One child after the other along an axis.</summary>
+/// <summary>Arranges the children in a row or column.</summary>
 public abstract class LineLayout : LayoutGroup
 {
     [Authored] private float m_Spacing;
@@ -11,35 +11,35 @@ public abstract class LineLayout : LayoutGroup
 
     private protected abstract Axis Line { get; }
 
-    /// <summary>Between two children.</summary>
+    /// <summary>Distance between children.</summary>
     public float Spacing
     {
         get => m_Spacing;
         set => Set(ref m_Spacing, value);
     }
 
-    /// <summary>Gives the children the width that they want; otherwise they keep theirs.</summary>
+    /// <summary>Sets the width of the children; otherwise they keep their own.</summary>
     public bool ControlsWidth
     {
         get => m_ControlsWidth;
         set => Set(ref m_ControlsWidth, value);
     }
 
-    /// <summary>Gives the children the height that they want; otherwise they keep theirs.</summary>
+    /// <summary>Sets the height of the children; otherwise they keep their own.</summary>
     public bool ControlsHeight
     {
         get => m_ControlsHeight;
         set => Set(ref m_ControlsHeight, value);
     }
 
-    /// <summary>Hands out all of the width, also to children that do not ask for more.</summary>
+    /// <summary>Distributes all of the width, even to children that ask for no more.</summary>
     public bool ExpandsWidth
     {
         get => m_ExpandsWidth;
         set => Set(ref m_ExpandsWidth, value);
     }
 
-    /// <summary>Hands out all of the height, also to children that do not ask for more.</summary>
+    /// <summary>Distributes all of the height, even to children that ask for no more.</summary>
     public bool ExpandsHeight
     {
         get => m_ExpandsHeight;
@@ -85,7 +85,7 @@ public abstract class LineLayout : LayoutGroup
         var used = whole.Flexible > 0 && length > whole.Preferred
             ? length
             : Math.Clamp(length, whole.Minimum, whole.Preferred);
-        // Short of room, all give up the same share of what they could do without.
+        // When space is short, all shrink by the same fraction of the way from preferred to minimum size.
         var share = whole.Preferred > whole.Minimum
             ? Math.Clamp((length - whole.Minimum) / (whole.Preferred - whole.Minimum), 0, 1)
             : 1;
@@ -111,7 +111,7 @@ public abstract class LineLayout : LayoutGroup
         }
     }
 
-    /// <summary>A child that keeps its size lies in its slot as the alignment says.</summary>
+    /// <summary>A child that keeps its size is aligned within its slot.</summary>
     private void PutInto(CanvasTransform child, Axis axis, float start, float slot)
     {
         var size = Controls(axis) ? slot : OwnSizeOf(child, axis);
@@ -130,7 +130,9 @@ public abstract class LineLayout : LayoutGroup
         return Expands(axis) ? wish with { Flexible = Math.Max(1, wish.Flexible) } : wish;
     }
 
-    /// <summary>One that fits itself to its content will have that size in a moment.</summary>
+    /// <summary>
+    /// Uses the preferred size for a child with a <see cref="ContentFitter"/>, which will have it after this pass.
+    /// </summary>
     private static float OwnSizeOf(CanvasTransform child, Axis axis) =>
         ContentFitter.Fits(child.SceneObject, axis) ? SizeOf(child, axis).Preferred : child.Size[(int)axis];
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The children side by side, from left to right.</summary>
+/// <summary>Arranges the children from left to right.</summary>
 public sealed class RowLayout : LineLayout
 {
     private protected override Axis Line => Axis.Horizontal;

@@ -3,35 +3,35 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <remarks>
-/// What a finger does reaches the nearest object, from the one under it upwards, that has a component at work with the
-/// hook; all such components there are told. The mouse is finger 0.
+/// Pointer events go to the nearest object, from the one under the pointer upwards, that has an enabled component with
+/// the hook; all such components of that object are called. The mouse is pointer 0.
 /// </remarks>
 public abstract partial class Component
 {
-    /// <summary>A pressing finger has come onto the object or something below it.</summary>
+    /// <summary>A pressed pointer has moved onto the object or one of its descendants.</summary>
     protected internal virtual void PointerEntered(PointerEvent pointer) { }
 
     protected internal virtual void PointerLeft(PointerEvent pointer) { }
 
     protected internal virtual void PointerDown(PointerEvent pointer) { }
 
-    /// <summary>Wherever the finger is by then; also when it starts to drag something else.</summary>
+    /// <summary>Called wherever the pointer is by then, and also when it starts to drag something else.</summary>
     protected internal virtual void PointerUp(PointerEvent pointer) { }
 
-    /// <summary>Down and up again over the same object, and nothing was dragged.</summary>
+    /// <summary>Pressed and released over the same object without a drag.</summary>
     protected internal virtual void PointerClicked(PointerEvent pointer) { }
 
     /// <summary>
-    /// A finger has come down that may start to drag. All are told that a drag could reach, before anybody else hears
-    /// of the finger.
+    /// A pointer that may start a drag was pressed. Called on every component that the drag could reach, before any
+    /// other hook of this press.
     /// </summary>
     protected internal virtual void DragPossible(PointerEvent pointer) { }
 
     /// <summary>
-    /// Whether a drag or a turn of the wheel this way is meant for it. Otherwise the next one above that wants it gets
-    /// it; what nobody wants stays with the nearest.
+    /// True when a drag or scroll in this direction is meant for this component. Otherwise the nearest ancestor that
+    /// accepts it gets it; if none does, the nearest component keeps it.
     /// </summary>
-    /// <param name="way">On the screen.</param>
+    /// <param name="way">Direction on the screen.</param>
     internal virtual bool WantsWay(Vector2 way) => true;
 
     protected internal virtual void DragStarted(PointerEvent pointer) { }
@@ -42,9 +42,9 @@ public abstract partial class Component
 
     protected internal virtual void WheelTurned(PointerEvent pointer) { }
 
-    /// <summary>The player's attention is here now: it was pressed last.</summary>
+    /// <summary>Called when this becomes the last pressed object.</summary>
     protected internal virtual void Selected() { }
 
-    /// <summary>Something else, or nothing, was pressed since.</summary>
+    /// <summary>Called when something else, or nothing, is pressed after this object.</summary>
     protected internal virtual void Deselected() { }
 }

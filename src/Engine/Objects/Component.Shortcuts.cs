@@ -4,9 +4,11 @@ public abstract partial class Component
 {
     public T? GetComponent<T>() where T : class => CanUse() ? SceneObject.GetComponent<T>() : null;
 
-    /// <summary>Runs a method that yields its waits; the first stretch runs before this call returns.</summary>
+    /// <summary>
+    /// Starts a coroutine: a method that yields its waits. Its first part runs before this call returns.
+    /// </summary>
     /// <remarks>
-    /// It ends when the object becomes inactive or is destroyed, not when only this component is switched off.
+    /// It stops when the object becomes inactive or is destroyed, but not when only this component is disabled.
     /// </remarks>
     public Routine StartRoutine(IEnumerator<Wait> steps)
     {
@@ -25,7 +27,7 @@ public abstract partial class Component
     }
 
     /// <summary>
-    /// Calls a method of this component by name after scaled seconds, also while the object is inactive.
+    /// Calls a method of this component by name after scaled seconds, even while the object is inactive.
     /// </summary>
     public void CallLater(string method, float seconds)
     {
@@ -33,14 +35,14 @@ public abstract partial class Component
             SceneObject.Host.DelayedCalls.Add(this, method, seconds);
     }
 
-    /// <summary>Drops the delayed calls of one method, or all of them.</summary>
+    /// <summary>Cancels the delayed calls of one method, or all of them.</summary>
     public void CancelCalls(string? method = null)
     {
         if (CanUse())
             SceneObject.Host.DelayedCalls.Cancel(this, method);
     }
 
-    /// <summary>Ends this component alone, at the end of the frame. Searches no longer find it.</summary>
+    /// <summary>Destroys only this component, at the end of the frame. Searches no longer find it.</summary>
     public void Destroy()
     {
         if (!CanDestroy())
@@ -51,7 +53,7 @@ public abstract partial class Component
             DestroyNow();
     }
 
-    /// <summary>Ends this component alone before the call returns.</summary>
+    /// <summary>Destroys only this component, before the call returns.</summary>
     public void DestroyNow()
     {
         if (!CanDestroy())

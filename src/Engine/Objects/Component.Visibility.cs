@@ -4,13 +4,13 @@ public abstract partial class Component
 {
     private bool m_IsVisible;
 
-    /// <summary>A renderer on the same object has come into the view of a camera.</summary>
+    /// <summary>A renderer on the same object has come into view of a camera.</summary>
     protected internal virtual void BecameVisible() { }
 
-    /// <summary>No camera has any of them in view any more, or the object was switched off.</summary>
+    /// <summary>No camera sees a renderer of this object any more, or the object was disabled.</summary>
     protected internal virtual void BecameInvisible() { }
 
-    /// <summary>Tells whether that has changed.</summary>
+    /// <summary>Calls the two hooks above when visibility has changed.</summary>
     internal void FollowVisibility()
     {
         var isVisible = false;

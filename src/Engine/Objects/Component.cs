@@ -15,15 +15,14 @@ public abstract partial class Component : EngineObject
     private bool m_CreatedRan;
     private bool m_DestroyedRan;
 
-    /// <summary>Its tree is coming up: the enable pass that follows will switch it on.</summary>
+    /// <summary>Set between creation and the enable pass of its tree, which will enable it.</summary>
     private bool m_AwaitsEnable;
 
-    /// <summary>The object that carries this component.</summary>
     public SceneObject SceneObject { get; internal set; } = null!;
 
     public Transform Transform => SceneObject.Transform;
 
-    /// <summary>The component's own switch; it is at work only while its object is active in the tree too.</summary>
+    /// <summary>The component's own switch. It is enabled only while its object is active in the tree, too.</summary>
     public bool IsEnabled
     {
         get => m_IsEnabled;
@@ -46,33 +45,33 @@ public abstract partial class Component : EngineObject
 
     internal bool StartedRan { get; private set; }
 
-    /// <summary>Between the first hook and the last: reports reach it, and its end will be told.</summary>
+    /// <summary>True between its first and its last hook.</summary>
     internal bool IsAlive => m_CreatedRan && !m_DestroyedRan;
 
-    /// <summary>It can only lie on an object that is placed by a <see cref="CanvasTransform"/>.</summary>
+    /// <summary>True when the component needs an object with a <see cref="CanvasTransform"/>.</summary>
     internal virtual bool NeedsRectangle => false;
 
     public override string ToString() => $"{GetType().Name} on {(SceneObject is null ? "nothing" : SceneObject.Path)}";
 
-    /// <summary>First time the object is active in the tree, even when this component is switched off.</summary>
+    /// <summary>Called when the object is first active in the tree, even if this component is disabled.</summary>
     protected internal virtual void Created() { }
 
     protected internal virtual void Enabled() { }
 
-    /// <summary>Once, before the first frame in which the component is at work.</summary>
+    /// <summary>Called once, before the first frame in which the component is enabled.</summary>
     protected internal virtual void Started() { }
 
     protected internal virtual void Frame() { }
 
-    /// <summary>After all frames and animations of this step.</summary>
+    /// <summary>Called after all <see cref="Frame"/> hooks and animations of this frame.</summary>
     protected internal virtual void LateFrame() { }
 
-    /// <summary>In fixed steps of physics time: none, one or several a frame.</summary>
+    /// <summary>Called in fixed steps of physics time: none, one or several per frame.</summary>
     protected internal virtual void PhysicsStep() { }
 
     protected internal virtual void Disabled() { }
 
-    /// <summary>Once, if <see cref="Created"/> has run.</summary>
+    /// <summary>Called once, and only if <see cref="Created"/> has run.</summary>
     protected internal virtual void Destroyed() { }
 
     protected internal virtual void FocusLost() { }
@@ -87,14 +86,14 @@ public abstract partial class Component : EngineObject
     protected internal virtual void Quitting() { }
 
     /// <summary>
-    /// After each change of <see cref="IsOn"/>, before the hook. For components of the engine itself: they must work
-    /// also when a hook is overridden without calling its base.
+    /// Called after each change of <see cref="IsOn"/>, before the hook. Engine components use it, since it also runs
+    /// when a subclass overrides the hook without calling its base.
     /// </summary>
     private protected virtual void Switched() { }
 
     /// <summary>
-    /// Brings components up as one: first every <see cref="Created"/>, then every <see cref="Enabled"/>.
-    /// What is switched off during the first pass is left out of the second.
+    /// Starts components together: first every <see cref="Created"/>, then every <see cref="Enabled"/>. A component
+    /// that was disabled during the first pass is left out of the second.
     /// </summary>
     internal static void BringUp(params ReadOnlySpan<Component> components)
     {
@@ -138,16 +137,16 @@ public abstract partial class Component : EngineObject
         if (!IsAlive)
             return;
         m_DestroyedRan = true;
-        // Hooks around it may have switched it on again, or not off yet.
+        // The hooks may have enabled it again, or not disabled it yet.
         SwitchOff();
         Guard.Run(this, static c => c.Destroyed());
     }
 
-    /// <summary>False for a destroyed component, with one log line for each place that still calls it.</summary>
+    /// <summary>Returns false for a destroyed component, and logs that once for each calling method.</summary>
     private protected bool CanUse([CallerMemberName] string operation = "") =>
         !IsGone || Guard.RefuseGone(this, operation);
 
-    /// <summary>Like <see cref="CanUse"/>, and refuses changes to a finished template.</summary>
+    /// <summary>Like <see cref="CanUse"/>, and also refuses changes to a finished template.</summary>
     private bool CanChange([CallerMemberName] string operation = "") =>
         CanUse(operation) && (SceneObject is null || SceneObject.CanChange(operation));
 

@@ -1,9 +1,10 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Whatever can be destroyed while others still hold it: scene objects, components, data assets, textures, materials.
-/// After its end every kept reference reads as absent: <c>x == null</c> is true and <see cref="Live.Exists"/> false.
-/// <c>?.</c>, <c>??</c>, <c>is null</c> and patterns do not see that, so they are not used on these types.
+/// Base class of everything that can be destroyed while others still refer to it: scene objects, components, data
+/// assets, textures, materials. A reference to a destroyed object equals null: <c>x == null</c> is true and
+/// <see cref="Live.Exists"/> false. <c>?.</c>, <c>??</c>, <c>is null</c> and patterns do not see that, so they are not
+/// used on these types.
 /// </summary>
 public abstract class EngineObject
 {
@@ -16,7 +17,7 @@ public abstract class EngineObject
 
     internal bool IsGone { get; private set; }
 
-    /// <summary>Ends with this frame; searches no longer find it.</summary>
+    /// <summary>Destroyed at the end of this frame; searches no longer find it.</summary>
     internal bool IsDoomed { get; set; }
 
     internal void MarkGone() => IsGone = true;

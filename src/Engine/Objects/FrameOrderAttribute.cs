@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Places a component class in the frame pass: lower numbers run first, equal ones in order of creation.
-/// Only the services (first) and the level's entity tick (last) need it.
+/// Order of a component class within the frame: lower numbers run first, equal ones in order of creation. Only the
+/// services (first) and the level's entity tick (last) need it.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class FrameOrderAttribute(int order) : Attribute

@@ -3,15 +3,15 @@ using System.Runtime.CompilerServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Keeps a fault in one piece of code from stopping the others: it is logged and the caller goes on.</summary>
+/// <summary>Catches and logs exceptions, so that a fault in one component does not stop the others.</summary>
 internal static class Guard
 {
-    /// <summary>With a static lambda this allocates nothing.</summary>
+    /// <summary>Allocates nothing when the lambda is static.</summary>
     public static void Run<T>(T target, Action<T> call)
     {
         try
         {
-            // Hooks that wake each other without end become an error like any other, not the end of the process.
+            // Turns endless recursion between hooks into an exception, which does not end the process.
             RuntimeHelpers.EnsureSufficientExecutionStack();
             call(target);
         }
@@ -21,11 +21,11 @@ internal static class Guard
         }
     }
 
-    /// <summary>Tells each listener over the list as it stands now.</summary>
+    /// <summary>Calls each listener that is subscribed at the moment of the call, even if one of them throws.</summary>
     public static void Raise<T>(T? listeners, Action<T> call) where T : Delegate =>
         Raise(listeners, call, static (listener, call) => call(listener));
 
-    /// <summary>The same; with a static lambda this allocates nothing.</summary>
+    /// <summary>Like the overload above, with an argument. Allocates nothing when the lambda is static.</summary>
     public static void Raise<T, TNews>(T? listeners, TNews news, Action<T, TNews> call) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
@@ -44,7 +44,7 @@ internal static class Guard
 
     public static void Raise(Action? listeners) => Raise(listeners, static listener => listener());
 
-    /// <summary>Logs the use of a destroyed target once for each calling method. Always false.</summary>
+    /// <summary>Logs the use of a destroyed object, once for each calling method. Always returns false.</summary>
     public static bool RefuseGone(EngineObject target, string operation)
     {
         var trace = new StackTrace(2);

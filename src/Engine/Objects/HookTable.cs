@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Marrowick.Engine;
 
-/// <summary>Which per-frame hooks a component class really has, so that the passes visit nobody in vain.</summary>
+/// <summary>Records which per-frame hooks a component class overrides, so that only those are called.</summary>
 internal sealed class HookTable
 {
     private static readonly ConcurrentDictionary<Type, HookTable> s_Tables = new();
@@ -33,7 +33,7 @@ internal sealed class HookTable
 
     public bool HasPhysicsStep { get; }
 
-    /// <summary>Any of the hooks that tell of colliders.</summary>
+    /// <summary>True when it overrides any trigger or collision hook.</summary>
     public bool HasTouches { get; }
 
     public bool HasStays { get; }
@@ -42,7 +42,7 @@ internal sealed class HookTable
 
     public int FrameOrder { get; }
 
-    /// <summary>Found when they are first asked for: few classes ever lie under a finger.</summary>
+    /// <summary>Looked up on first use, since few classes ever receive pointer events.</summary>
     public PointerHook[] PointerHooks =>
         m_PointerHooks ??= [.. PointerHook.All.Where(hook => Overrides(m_Type, hook.Name, hook.Arguments))];
 

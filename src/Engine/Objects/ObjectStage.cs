@@ -1,14 +1,14 @@
 namespace Marrowick.Engine;
 
-/// <summary>Where a scene object stands between being written and being played.</summary>
+/// <summary>Life stages of a scene object.</summary>
 public enum ObjectStage
 {
-    /// <summary>Being built or filled; free to change, no hooks.</summary>
+    /// <summary>Under construction: can be changed, gets no hooks.</summary>
     Draft,
 
-    /// <summary>Finished as a pattern for copies; unchangeable, no hooks.</summary>
+    /// <summary>Finished and copied from: cannot be changed, gets no hooks.</summary>
     Template,
 
-    /// <summary>Part of a scene, or of the objects that outlive scenes.</summary>
+    /// <summary>Belongs to a scene, or to the objects that outlive scenes.</summary>
     Live,
 }

@@ -4,14 +4,14 @@ public sealed partial class SceneObject
 {
     private readonly List<Component> m_Components = [];
 
-    /// <summary>In authored order, the transform first.</summary>
+    /// <summary>In authored order; the transform is first.</summary>
     public IReadOnlyList<Component> Components => m_Components;
 
     internal List<Component> ComponentList => m_Components;
 
     /// <summary>
-    /// On an active object the component's first two hooks run before the call returns. What is added to a destroyed
-    /// object or to a template is absent from the start.
+    /// On an active object the component's first two hooks run before the call returns. On a destroyed object or a
+    /// template the result counts as destroyed.
     /// </summary>
     public T AddComponent<T>() where T : Component, new()
     {
@@ -39,7 +39,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>The first one whose class, or a base class of it, has this name.</summary>
+    /// <summary>Finds the first component whose class, or a base class of it, has this name.</summary>
     public Component? GetComponent(string className)
     {
         if (!CanUse())
@@ -65,7 +65,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The first one on the object itself or below, depth first.</summary>
+    /// <summary>Finds the first one on the object itself or a descendant, depth first.</summary>
     public T? FindBelow<T>(bool withInactive = false) where T : class
     {
         if (!CanUse() || !withInactive && !IsActiveInTree)
@@ -80,7 +80,7 @@ public sealed partial class SceneObject
         return null;
     }
 
-    /// <summary>All on the object itself and below, depth first.</summary>
+    /// <summary>Finds all on the object itself and its descendants, depth first.</summary>
     public List<T> FindAllBelow<T>(bool withInactive = false) where T : class
     {
         var found = new List<T>();
@@ -89,7 +89,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>The nearest one on the object itself or above.</summary>
+    /// <summary>Finds the nearest one on the object itself or an ancestor.</summary>
     public T? FindAbove<T>() where T : class
     {
         if (!CanUse())
@@ -112,7 +112,7 @@ public sealed partial class SceneObject
         return found;
     }
 
-    /// <summary>A child by name, or by a path of names from here.</summary>
+    /// <summary>Finds a descendant by a path of names, such as "Button/Label".</summary>
     public SceneObject? FindChild(string path)
     {
         if (!CanUse())
@@ -142,7 +142,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The first active object that fits, this one or one below, depth first.</summary>
+    /// <summary>Finds the first active match, this object or a descendant, depth first.</summary>
     internal SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
     {
         if (!IsActiveInTree || IsDoomed)

@@ -3,20 +3,21 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <remarks>
-/// A copy is deep: references inside the tree point into the copy, others stay. The first hooks of the whole copy have
-/// run when the call returns, unless its place is still a draft. A copy that has no place is absent.
+/// Copies are deep: references within the copied tree point into the copy, others stay as they are. The first hooks of
+/// the whole copy have run when the call returns, unless the new parent is a draft. A copy that cannot be placed counts
+/// as destroyed.
 /// </remarks>
 public sealed partial class SceneObject
 {
-    /// <summary>A copy as a root of the active scene.</summary>
+    /// <summary>Copies the object to the root of the active scene.</summary>
     public SceneObject Copy() => CopyAsDraft().PlacedUnder(null, keepWorld: false);
 
-    /// <param name="parent">Live, or a draft that the copy joins.</param>
-    /// <param name="keepWorld">Keep the placement in the world; otherwise the local values.</param>
+    /// <param name="parent">A live object, or a draft that the copy joins.</param>
+    /// <param name="keepWorld">Keeps position, rotation and scale in the world; otherwise the local values.</param>
     public SceneObject CopyUnder(SceneObject parent, bool keepWorld = false) =>
         CopyAsDraft().PlacedUnder(parent, keepWorld);
 
-    /// <summary>A copy at a place in the world, without rotation.</summary>
+    /// <summary>Copies the object to a position in the world, without rotation.</summary>
     public SceneObject CopyAt(Vector3 position)
     {
         var copy = CopyAsDraft();
@@ -27,7 +28,7 @@ public sealed partial class SceneObject
         return copy.PlacedUnder(null, keepWorld: false);
     }
 
-    /// <summary>A copy as a root of a scene, which may still be coming up.</summary>
+    /// <summary>Copies the object to the root of a scene, which may still be loading.</summary>
     public SceneObject CopyInto(Scene scene)
     {
         var copy = CopyAsDraft();
@@ -45,7 +46,7 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    /// <summary>A copy that has no hooks yet, to be filled before it is placed.</summary>
+    /// <summary>Makes a copy that has no hooks yet, so that it can be changed before it is placed.</summary>
     public SceneObject CopyAsDraft()
     {
         if (CanUse())

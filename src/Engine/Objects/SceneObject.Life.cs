@@ -6,10 +6,10 @@ public sealed partial class SceneObject
 {
     private bool m_IsActive = true;
 
-    /// <summary>Its end has begun and cannot be turned back.</summary>
+    /// <summary>Set once destruction has begun and can no longer be prevented.</summary>
     private bool m_IsEnding;
 
-    /// <summary>The object's own switch. Hooks that follow from a change run before the call returns.</summary>
+    /// <summary>The object's own switch. Hooks that a change causes run before it returns.</summary>
     public bool IsActive
     {
         get => m_IsActive;
@@ -23,12 +23,12 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>True when the object and everything above it are switched on.</summary>
+    /// <summary>True when the object and all its ancestors are active.</summary>
     public bool IsActiveInTree { get; private set; }
 
     private bool IsInEndingTree => m_IsEnding || m_Parent is not null && m_Parent.IsInEndingTree;
 
-    /// <summary>Ends the object and all below it at the end of this frame. Searches no longer find it.</summary>
+    /// <summary>Destroys the object and its descendants at the end of this frame. Searches no longer find it.</summary>
     public void Destroy()
     {
         if (IsGone || !CanChange())
@@ -39,14 +39,14 @@ public sealed partial class SceneObject
             DestroyNow();
     }
 
-    /// <summary>Ends the object after scaled seconds.</summary>
+    /// <summary>Destroys the object after scaled seconds.</summary>
     public void DestroyAfter(float seconds)
     {
         if (!IsGone && CanChange())
             Host.Destroys.Add(this, seconds);
     }
 
-    /// <summary>Ends the object and all below it before the call returns.</summary>
+    /// <summary>Destroys the object and its descendants before the call returns.</summary>
     public void DestroyNow()
     {
         if (!IsGone && CanChange())
@@ -54,9 +54,9 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Ends trees as one: first every <see cref="Component.Disabled"/>, then every <see cref="Component.Destroyed"/>,
-    /// then all references to them read as absent. A hook can still save an object by moving it elsewhere, until that
-    /// object's own last hook has come.
+    /// Destroys several trees together: first every <see cref="Component.Disabled"/>, then every
+    /// <see cref="Component.Destroyed"/>, then all references to them equal null. A hook can still save an object by
+    /// moving it elsewhere, until that object's own last hook has run.
     /// </summary>
     internal static void End(params ReadOnlySpan<SceneObject> candidates)
     {
@@ -75,14 +75,14 @@ public sealed partial class SceneObject
             root.TakeDown();
         }
 
-        // A last hook can hang something living into the tree: hence the second look.
+        // Repeated, because a last hook can add a live object to the tree.
         while (ComponentsBelow(roots, static c => c.IsAlive) is { Count: > 0 } ending)
         {
             foreach (var component in ending)
             {
                 if (!component.SceneObject.IsInEndingTree)
                     continue;
-                // Nor can what is above it be saved any more: it would take the dead along.
+                // Its ancestors can no longer be saved either: they would keep a destroyed descendant.
                 for (var o = component.SceneObject; !o.m_IsEnding; o = o.m_Parent!)
                     o.m_IsEnding = true;
                 component.RunDestroyed();
@@ -96,7 +96,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Makes drafts the roots of a scene and brings them up as one tree.</summary>
+    /// <summary>Makes drafts the roots of a scene and starts them together.</summary>
     internal static void Fill(Scene scene, IReadOnlyList<SceneObject> drafts)
     {
         foreach (var root in drafts)
@@ -148,7 +148,7 @@ public sealed partial class SceneObject
         foreach (var component in m_Components)
             component.MarkGone();
         MarkGone();
-        // Whoever still holds a part of the tree must not hold all of it.
+        // Clears its links, so that a reference to one object does not keep the whole tree in memory.
         m_Children.Clear();
         m_Components.Clear();
         m_Parent = null;

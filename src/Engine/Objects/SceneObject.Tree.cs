@@ -29,11 +29,13 @@ public sealed partial class SceneObject
 
     public int AncestorCount => m_Parent is null ? 0 : m_Parent.AncestorCount + 1;
 
-    /// <summary>None for the root of a draft.</summary>
+    /// <summary>Null for the root of a draft.</summary>
     private List<SceneObject>? Siblings => m_Parent is not null ? m_Parent.m_Children : Scene?.RootList;
 
-    /// <summary>Hangs the object under another one, or makes it a root. Takes effect before the call returns.</summary>
-    /// <param name="keepWorld">Keep the placement in the world; otherwise the local values.</param>
+    /// <summary>
+    /// Moves the object below a parent, or to the root of its scene for null. Takes effect before the call returns.
+    /// </summary>
+    /// <param name="keepWorld">Keeps position, rotation and scale in the world; otherwise the local values.</param>
     public void SetParent(SceneObject? parent, bool keepWorld = true)
     {
         if (!CanMove() || !CanHangUnder(parent) || ReferenceEquals(parent, m_Parent))
@@ -44,7 +46,7 @@ public sealed partial class SceneObject
             Place(parent, parent is null ? Scene : parent.Scene, keepWorld);
     }
 
-    /// <summary>Makes a draft live: below the parent, else as a root of the active scene.</summary>
+    /// <summary>Makes a draft live: below the parent, else at the root of the active scene.</summary>
     public void Enter(SceneObject? parent = null, bool keepWorld = false)
     {
         if (!CanChange() || !CanHangUnder(parent))
@@ -65,21 +67,21 @@ public sealed partial class SceneObject
         return false;
     }
 
-    /// <summary>Empties the list of children at once; they end with this frame.</summary>
+    /// <summary>Removes all children at once, and destroys them at the end of this frame.</summary>
     public void DetachAndDestroyChildren()
     {
-        // The children of a dying parent end with it anyway, and some may have had their last hook.
+        // The children of a parent that is being destroyed go with it, and some may have had their last hook.
         if (!CanChange() || IsInEndingTree)
             return;
         foreach (var child in m_Children.ToArray())
         {
-            // Not a move: a child that was hidden by its parent must not come up for its last moment.
+            // Bypasses SetParent: a child that its parent has hidden must not become visible for its last frame.
             child.Hang(null, Scene);
             child.Destroy();
         }
     }
 
-    /// <summary>Whether one meets it later than the other when one walks the tree depth first.</summary>
+    /// <summary>True when this object comes later in a depth-first walk of the tree.</summary>
     internal bool ComesAfter(SceneObject other)
     {
         var (mine, its) = (this, other);
@@ -126,7 +128,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>
-    /// Gives a new object its first place. Where that is refused, the object is absent from the start.
+    /// Places a new object for the first time. Where that is refused, the object counts as destroyed.
     /// </summary>
     private SceneObject PlacedUnder(SceneObject? parent, bool keepWorld, [CallerMemberName] string operation = "")
     {
@@ -139,7 +141,7 @@ public sealed partial class SceneObject
         return this;
     }
 
-    /// <summary>The one road to a new place. Hooks that follow from it run before it returns.</summary>
+    /// <summary>Does all moves within and between trees. Hooks that follow from a move run before it returns.</summary>
     private void Place(SceneObject? parent, Scene? scene, bool keepWorld)
     {
         var world = keepWorld ? Transform.TakeWorld() : default;

@@ -3,8 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A node of a scene tree: a name, a placement, components and children.
-/// <see cref="Create"/> makes a live one, <see cref="Draft"/> one that is still being written.
+/// A node of a scene tree, with a name, a transform, components and children. <see cref="Create"/> makes a live one,
+/// <see cref="Draft"/> one without hooks.
 /// </summary>
 public sealed partial class SceneObject : EngineObject
 {
@@ -19,7 +19,7 @@ public sealed partial class SceneObject : EngineObject
         m_Components.Add(Transform);
     }
 
-    /// <summary>Names need not be unique. Tutorials, layouts and authored data look objects up by them.</summary>
+    /// <summary>Need not be unique. Tutorials, layouts and authored data look objects up by name.</summary>
     public string Name
     {
         get => m_Name;
@@ -30,10 +30,10 @@ public sealed partial class SceneObject : EngineObject
         }
     }
 
-    /// <summary>One label for look-ups such as "MainCamera"; empty when there is none.</summary>
+    /// <summary>A label for look-ups, such as "MainCamera", or "".</summary>
     public string Tag { get; set; } = "";
 
-    /// <summary>0 to 31; cameras, rays and queries choose by it.</summary>
+    /// <summary>From 0 to 31. Cameras, rays and queries choose objects by layer.</summary>
     public int Layer { get; set; }
 
     public Transform Transform { get; }
@@ -41,24 +41,26 @@ public sealed partial class SceneObject : EngineObject
     public ObjectStage Stage =>
         m_IsTemplate ? ObjectStage.Template : Scene is null ? ObjectStage.Draft : ObjectStage.Live;
 
-    /// <summary>The scene that holds the object; none for drafts and templates.</summary>
+    /// <summary>Null for drafts and templates.</summary>
     public Scene? Scene { get; private set; }
 
-    /// <summary>Names from the root down, for logs and look-ups.</summary>
+    /// <summary>Names from the root down, separated by slashes.</summary>
     public string Path => m_Parent is null ? m_Name : $"{m_Parent.Path}/{m_Name}";
 
     internal EngineHost Host => Scene?.Host ?? Runtime.Host;
 
     /// <summary>
-    /// A new live object: below the parent, else a root of the active scene. Below a draft it joins the draft.
+    /// Creates a live object: below the parent, else at the root of the active scene. Below a draft it becomes a part
+    /// of the draft.
     /// </summary>
     /// <param name="transform">See <see cref="Draft"/>.</param>
     public static SceneObject Create(string name, SceneObject? parent = null, Transform? transform = null) =>
         new SceneObject(name, transform ?? TransformUnder(parent)).PlacedUnder(parent, keepWorld: false);
 
-    /// <summary>A new object that is still being written. It gets no hooks until it is placed or copied.</summary>
+    /// <summary>Creates an object that gets no hooks until it is placed or copied.</summary>
     /// <param name="transform">
-    /// A placement of a special kind. Without it the object is placed like its parent: on a canvas as a rectangle.
+    /// A transform of a special kind. By default the object gets the same kind as its parent: below a canvas, a
+    /// rectangle.
     /// </param>
     public static SceneObject Draft(string name, SceneObject? parent = null, Transform? transform = null)
     {
@@ -70,7 +72,7 @@ public sealed partial class SceneObject : EngineObject
 
     public override string ToString() => Path;
 
-    /// <summary>False for a destroyed object, and for a finished template; both are logged.</summary>
+    /// <summary>Returns false, with a log entry, for a destroyed object and for a finished template.</summary>
     internal bool CanChange([CallerMemberName] string operation = "")
     {
         if (!CanUse(operation))

@@ -6,7 +6,7 @@ public partial class Transform
 {
     private const float ToRadians = MathF.PI / 180;
 
-    /// <summary>How far it is turned in the plane of the world: degrees against the clock, −180 to 180.</summary>
+    /// <summary>Rotation about the z axis of the world: degrees counter-clockwise, −180 to 180.</summary>
     internal float FlatAngle
     {
         get
@@ -16,7 +16,7 @@ public partial class Transform
         }
     }
 
-    /// <summary>Turns about z first, then x, then y.</summary>
+    /// <summary>Rotates about z first, then x, then y.</summary>
     private static Quaternion RotationOf(Vector3 angles)
     {
         if (angles == Vector3.Zero)
@@ -31,7 +31,7 @@ public partial class Transform
         var (ySine, yCosine) = (2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
         var cosine = MathF.Sqrt(ySine * ySine + yCosine * yCosine);
         var x = MathF.Atan2(sine, cosine);
-        // Looking straight up or down, turns about y and z are one and the same.
+        // Gimbal lock: looking straight up or down, rotations about y and z are the same.
         var (y, z) = cosine < 1e-5f
             ? (2 * MathF.Atan2(q.Y, q.W), 0)
             : (MathF.Atan2(ySine, yCosine),
@@ -49,7 +49,7 @@ public partial class Transform
         return rest < 360 ? rest : 0;
     }
 
-    /// <summary>Undoes a scale. What was pressed flat stays flat in x and y, and keeps its depth in z.</summary>
+    /// <summary>Inverts a scale. A scale of 0 stays 0 in x and y, and becomes 1 in z.</summary>
     private static Vector3 Inverse(Vector3 scale) =>
         new(scale.X == 0 ? 0 : 1 / scale.X, scale.Y == 0 ? 0 : 1 / scale.Y, scale.Z == 0 ? 1 : 1 / scale.Z);
 
@@ -58,9 +58,7 @@ public partial class Transform
             by.Y == 0 ? scale.Y : scale.Y / by.Y,
             by.Z == 0 ? scale.Z : scale.Z / by.Z);
 
-    /// <summary>
-    /// A rotation as it looks through the mirrors that a scale with negative parts holds. Twice is none.
-    /// </summary>
+    /// <summary>Mirrors a rotation by the negative parts of a scale. Two mirrored axes cancel each other.</summary>
     private static Quaternion Mirror(Quaternion rotation, Vector3 scale)
     {
         var x = scale.X < 0 ? -1 : 1;

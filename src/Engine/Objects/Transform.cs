@@ -4,8 +4,8 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The placement of a scene object. Angles are degrees about x, y and z, read back in [0, 360).
-/// A negative x scale mirrors; a z scale of 0 still allows everything in x and y.
+/// Position, rotation and scale of a scene object. Angles are degrees about x, y and z, read back in [0, 360). A
+/// negative x scale mirrors; a z scale of 0 still works in x and y.
 /// </summary>
 public partial class Transform : Component
 {
@@ -13,7 +13,7 @@ public partial class Transform : Component
     [Authored] private Vector3 m_Angles;
     [Authored] private Vector3 m_Scale = Vector3.One;
 
-    // What follows from the values above and from those up the tree. A current one has only current ones above it.
+    // Cache of the world values. Where it is current, it is current for all ancestors, too.
     private Matrix4x4 m_LocalToWorld;
     private Matrix4x4 m_WorldToLocal;
     private Quaternion m_WorldRotation;
@@ -51,7 +51,7 @@ public partial class Transform : Component
         set => LocalAngles = Above is null ? value : AnglesOf(LocalRotationFor(RotationOf(value)));
     }
 
-    /// <summary>The product of all scales from here up the tree.</summary>
+    /// <summary>Product of all scales from the root down to here.</summary>
     public Vector3 Scale => CanRefresh() ? m_WorldScale : default;
 
     public Matrix4x4 LocalToWorld => CanRefresh() ? m_LocalToWorld : default;
@@ -72,24 +72,24 @@ public partial class Transform : Component
 
     private Quaternion Rotation => CanRefresh() ? m_WorldRotation : Quaternion.Identity;
 
-    /// <summary>A point of this object's space in the world.</summary>
+    /// <summary>Converts a point from this object's space to the world.</summary>
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
 
-    /// <summary>A point of the world in this object's space.</summary>
+    /// <summary>Converts a point from the world to this object's space.</summary>
     public Vector3 FromWorld(Vector3 point) => Vector3.Transform(point, WorldToLocal);
 
-    /// <summary>A way (with its length scaled) of this object's space in the world.</summary>
+    /// <summary>Converts a vector from this object's space to the world: rotated and scaled, not moved.</summary>
     public Vector3 VectorToWorld(Vector3 vector) => Vector3.TransformNormal(vector, LocalToWorld);
 
     public Vector3 VectorFromWorld(Vector3 vector) => Vector3.TransformNormal(vector, WorldToLocal);
 
-    /// <summary>A direction (rotated, its length kept) of this object's space in the world.</summary>
+    /// <summary>Converts a direction from this object's space to the world: rotated, with its length kept.</summary>
     public Vector3 DirectionToWorld(Vector3 direction) => Vector3.Transform(direction, Rotation);
 
     public Vector3 DirectionFromWorld(Vector3 direction) =>
         Vector3.Transform(direction, Quaternion.Inverse(Rotation));
 
-    /// <summary>Takes over the local values of another placement.</summary>
+    /// <summary>Copies the local values of another transform.</summary>
     public void CopyFrom(Transform other)
     {
         LocalPosition = other.LocalPosition;
@@ -97,10 +97,10 @@ public partial class Transform : Component
         LocalScale = other.LocalScale;
     }
 
-    /// <summary>It hangs under something else.</summary>
+    /// <summary>Called when the object has a new parent.</summary>
     internal virtual void ParentChanged() => PlacementChanged();
 
-    /// <summary>Which active children there are, or their order, has changed.</summary>
+    /// <summary>Called when active children were added, removed or reordered.</summary>
     internal virtual void ChildrenChanged() { }
 
     internal void PlacementChanged()
@@ -113,7 +113,7 @@ public partial class Transform : Component
 
     internal (Vector3 Position, Quaternion Rotation, Vector3 Scale) TakeWorld() => (Position, Rotation, Scale);
 
-    /// <summary>Where something above is pressed flat, the scale stays as it was in the world.</summary>
+    /// <summary>Where an ancestor has a scale of 0, the world scale cannot be reached and stays as it is.</summary>
     internal void PutWorld((Vector3 Position, Quaternion Rotation, Vector3 Scale) world)
     {
         Position = world.Position;

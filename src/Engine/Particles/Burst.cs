@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
-/// <summary>Many particles at once.</summary>
+/// <summary>Emits many particles at once.</summary>
 public record struct Burst
 {
-    /// <summary>Seconds from the start of each round.</summary>
+    /// <summary>Seconds after the start of each cycle.</summary>
     public float Time;
 
     public int Count;

@@ -2,7 +2,7 @@ namespace Marrowick.Engine;
 
 public record struct ColourKey
 {
-    /// <summary>0 at the start, 1 at the end.</summary>
+    /// <summary>Position from 0 to 1.</summary>
     public float Share;
 
     public Colour Colour;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Colours that flow into each other, in order of their shares.</summary>
+/// <summary>A colour gradient, with keys sorted by position.</summary>
 public sealed class ColourRow
 {
     public ColourKey[] Keys = [];
@@ -9,7 +9,7 @@ public sealed class ColourRow
 
     public ColourRow(params ColourKey[] keys) => Keys = keys;
 
-    /// <summary>White without keys.</summary>
+    /// <summary>Returns white without keys.</summary>
     public Colour At(float share)
     {
         if (Keys.Length == 0)

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What becomes of an emitter's object when its last particle is gone.</summary>
+/// <summary>Action when the last particle of an emitter has ended.</summary>
 public enum EmitterEnd
 {
     Nothing,

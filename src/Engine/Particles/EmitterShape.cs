@@ -1,15 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>Where particles begin, around the place of their emitter.</summary>
+/// <summary>Area around the emitter in which particles start.</summary>
 public enum EmitterShape
 {
     Point,
 
-    /// <summary>Anywhere in it; they fly away from its middle.</summary>
+    /// <summary>Anywhere inside; particles move away from the centre.</summary>
     Circle,
 
     Box,
 
-    /// <summary>As long as the width says.</summary>
+    /// <summary>Its length is the width of the shape.</summary>
     Line,
 }

@@ -4,23 +4,23 @@ namespace Marrowick.Engine;
 
 internal struct Particle
 {
-    /// <summary>In the space that its emitter says.</summary>
+    /// <summary>In the space chosen by the emitter.</summary>
     public Vector2 Place;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>Units per second.</summary>
     public Vector2 Speed;
 
     public float Age;
     public float Life;
     public float Size;
 
-    /// <summary>Degrees, to the left.</summary>
+    /// <summary>In degrees, counter-clockwise.</summary>
     public float Angle;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float Spin;
 
-    /// <summary>The picture of the sheet that it begins with.</summary>
+    /// <summary>Index of its first sprite.</summary>
     public int Picture;
 
     public readonly float Share => Age / Life;

@@ -25,7 +25,7 @@ public sealed partial class ParticleEmitter
         }
     }
 
-    /// <summary>Particles in the world lie as deep in it as their emitter.</summary>
+    /// <summary>Particles in world space use the z position of their emitter.</summary>
     private Matrix4x4 FromParticles =>
         IsInWorld ? Matrix4x4.CreateTranslation(0, 0, Transform.Position.Z) : Transform.LocalToWorld;
 
@@ -38,7 +38,7 @@ public sealed partial class ParticleEmitter
         batch.Add(m_Drawn, FromParticles, Colour.White);
     }
 
-    /// <param name="unit">The length of a unit of the world.</param>
+    /// <param name="unit">Length of a world unit in the units of the shape.</param>
     internal void Fill(Shape shape, Material? material, float unit)
     {
         for (var i = 0; i < Count; i++)

@@ -3,28 +3,28 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Sends out small pictures that fly, turn, change their colour and end. One round lasts <see cref="Duration"/>; what
-/// it has sent out lives on after it.
+/// Emits particles: small sprites that move, rotate and change colour until their lifetime ends. A cycle lasts
+/// <see cref="Duration"/>; its particles can live longer.
 /// </summary>
 public sealed partial class ParticleEmitter : Renderer, IMover
 {
-    /// <summary>Seconds in which it sends out.</summary>
+    /// <summary>Seconds of one cycle.</summary>
     public float Duration = 1;
 
     public bool Loops;
 
-    /// <summary>Whenever it is switched on.</summary>
+    /// <summary>Starts whenever the component is enabled.</summary>
     public bool StartsByItself = true;
 
-    /// <summary>Time goes on without it, but nothing new comes.</summary>
+    /// <summary>False stops new particles while the time continues.</summary>
     public bool Emits = true;
 
-    /// <summary>Particles a second.</summary>
+    /// <summary>Particles per second.</summary>
     public float Rate;
 
     public Burst[] Bursts = [];
 
-    /// <summary>Others are not sent out.</summary>
+    /// <summary>Maximum number of particles at a time.</summary>
     public int MostParticles = 500;
 
     public EmitterShape Shape;
@@ -32,45 +32,45 @@ public sealed partial class ParticleEmitter : Renderer, IMover
     /// <summary>The width of a circle is its diameter.</summary>
     public Vector2 ShapeSize = Vector2.One;
 
-    /// <summary>Degrees to the left of "right", on which they leave.</summary>
+    /// <summary>In degrees, counter-clockwise from the right.</summary>
     public float Direction = 90;
 
-    /// <summary>Degrees by which they may miss the direction to either side.</summary>
+    /// <summary>Greatest deviation from the direction to either side, in degrees.</summary>
     public float Opening = 180;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Lifetime in seconds.</summary>
     public Spread Life = 1;
 
-    /// <summary>Units a second at the start.</summary>
+    /// <summary>Initial speed in units per second.</summary>
     public Spread Speed = 1;
 
     public float SpeedFactor = 1;
 
-    /// <summary>Units a second, by which they fall faster every second.</summary>
+    /// <summary>Downward acceleration in units per second squared.</summary>
     public float Gravity;
 
-    /// <summary>1 shows the sprite as it was drawn.</summary>
+    /// <summary>Factor on the sprite's original size.</summary>
     public Spread Size = 1;
 
-    /// <summary>By the share of the life that is over; none: they keep their size.</summary>
+    /// <summary>Factor over the lifetime, from 0 to 1. Null for a constant size.</summary>
     public Curve? SizeOverLife;
 
-    /// <summary>Degrees at the start.</summary>
+    /// <summary>Initial angle in degrees.</summary>
     public Spread Angle;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public Spread Spin;
 
-    /// <summary>By the share of the life that is over.</summary>
+    /// <summary>Colour over the lifetime, from 0 to 1.</summary>
     public ColourRow ColourOverLife = new();
 
-    /// <summary>Each particle begins with any of them.</summary>
+    /// <summary>Each particle starts with a random one.</summary>
     public Sprite?[] Sprites = [];
 
-    /// <summary>How fast each particle goes through the sprites; 0: it keeps its own.</summary>
+    /// <summary>Speed at which particles step through the sprites; 0 to keep the first one.</summary>
     public float SpritesPerSecond;
 
-    /// <summary>They stay behind when the emitter moves.</summary>
+    /// <summary>Leaves particles behind when the emitter moves.</summary>
     public bool IsInWorld = true;
 
     public EmitterEnd End;
@@ -81,27 +81,27 @@ public sealed partial class ParticleEmitter : Renderer, IMover
     private float m_Owed;
     private bool m_IsSending;
 
-    /// <summary>The last particle of a play is gone.</summary>
+    /// <summary>Raised when the last particle has ended.</summary>
     public event Action<ParticleEmitter>? Ended;
 
     public int Count { get; private set; }
 
     public bool IsPaused { get; private set; }
 
-    /// <summary>It still sends out, or something of it can still be seen. Also while it is paused.</summary>
+    /// <summary>True while it emits or has visible particles, even when paused.</summary>
     public bool IsRunning { get; private set; }
 
     public bool IsPlaying => IsRunning && !IsPaused;
 
-    /// <summary>Where each of them is in the world.</summary>
+    /// <summary>Returns the position of a particle in world space.</summary>
     public Vector3 PlaceOf(int particle)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)particle, (uint)Count);
         return Vector3.Transform(new Vector3(m_Particles[particle].Place, 0), FromParticles);
     }
 
-    /// <summary>Begins, or goes on after a pause.</summary>
-    /// <param name="withBelow">The emitters below too; so with all that follow.</param>
+    /// <summary>Starts, or continues after a pause.</summary>
+    /// <param name="withBelow">Includes emitters on descendants. The same applies to the methods below.</param>
     public void Play(bool withBelow = true) => Each(withBelow, static emitter =>
     {
         if (!emitter.IsPaused && !emitter.m_IsSending)
@@ -111,14 +111,14 @@ public sealed partial class ParticleEmitter : Renderer, IMover
 
     public void Pause(bool withBelow = true) => Each(withBelow, static emitter => emitter.IsPaused = emitter.IsRunning);
 
-    /// <summary>Sends out no more; those that are on their way finish.</summary>
+    /// <summary>Stops emitting; existing particles live on.</summary>
     public void Stop(bool withBelow = true) => Each(withBelow, static emitter =>
     {
         emitter.m_IsSending = false;
         emitter.IsPaused = false;
     });
 
-    /// <summary>Takes away all that are on their way.</summary>
+    /// <summary>Removes all particles.</summary>
     public void Clear(bool withBelow = true) => Each(withBelow, static emitter => emitter.Count = 0);
 
     public void Restart(bool withBelow = true) => Each(withBelow, static emitter =>
@@ -128,7 +128,7 @@ public sealed partial class ParticleEmitter : Renderer, IMover
         emitter.Begin();
     });
 
-    /// <summary>Sends some out at once, playing or not.</summary>
+    /// <summary>Emits particles at once, even when it is not playing.</summary>
     public void Emit(int count, bool withBelow = true) => Each(withBelow, emitter => emitter.SendOut(count));
 
     void IMover.Advance()
@@ -195,7 +195,7 @@ public sealed partial class ParticleEmitter : Renderer, IMover
             particle.Age += elapsed;
             if (particle.Age >= particle.Life)
             {
-                // Those that follow keep their order: it is the order of drawing.
+                // Keeps the order of the others, which is their drawing order.
                 Array.Copy(m_Particles, i + 1, m_Particles, i, --Count - i);
                 i--;
                 continue;
@@ -226,12 +226,12 @@ public sealed partial class ParticleEmitter : Renderer, IMover
     private void SendWithin(float from, float to)
     {
         m_Owed += Rate * (to - from);
-        // Frames that should add up to a whole one often miss it by a hair.
+        // Tolerance for rounding errors in sums of frame lengths.
         var count = (int)(m_Owed + 0.001f);
         m_Owed -= count;
         foreach (var burst in Bursts)
         {
-            // The end of a round belongs to it, or a round without length would send out nothing.
+            // Includes the end of the cycle; otherwise a cycle of length 0 would emit nothing.
             if (burst.Time >= from && (burst.Time < to || burst.Time == to && to >= Duration))
                 count += burst.Count;
         }

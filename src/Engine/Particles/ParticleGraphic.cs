@@ -1,11 +1,12 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Shows on a canvas what the <see cref="ParticleEmitter"/> on its object sends out. That must not send it into the world.
+/// Draws the particles of the <see cref="ParticleEmitter"/> on the same object on a canvas. The emitter must not use
+/// world space.
 /// </summary>
 public sealed class ParticleGraphic : CanvasElement
 {
-    /// <summary>Particles never rest.</summary>
+    /// <summary>The mesh changes in each frame.</summary>
     private protected override bool IsOutdated => true;
 
     protected override void Fill(Shape shape)

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A number that comes out differently each time, between two ends.</summary>
+/// <summary>A range from which a random number is chosen each time.</summary>
 public record struct Spread
 {
     public float From;

@@ -1,14 +1,14 @@
 namespace Marrowick.Engine;
 
-/// <summary>What moves a <see cref="RigidBody"/>.</summary>
+/// <summary>Ways in which a <see cref="RigidBody"/> moves.</summary>
 public enum BodyKind
 {
-    /// <summary>Forces, and whatever it bumps into.</summary>
+    /// <summary>Moved by forces and collisions.</summary>
     Dynamic,
 
-    /// <summary>Only its velocity, and code. It pushes others and is not pushed.</summary>
+    /// <summary>Moved by its velocity and by code only. It pushes others, but is not pushed.</summary>
     Kinematic,
 
-    /// <summary>Only code.</summary>
+    /// <summary>Moved by code only.</summary>
     Static,
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>On an object that is stretched it stays round and reaches as far as the longer side.</summary>
+/// <summary>Stays a circle on an object with different scales for width and height, and uses the larger one.</summary>
 public sealed class CircleCollider : Collider
 {
     public float Radius = 0.5f;

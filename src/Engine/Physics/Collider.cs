@@ -3,32 +3,33 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A flat area, or a line, that fingers and other objects can meet. It goes with its object: wherever that was put,
-/// also on the line before, the next question finds it there.
+/// A 2D shape for pointer events, queries and collisions. Follows its object at once: queries use the current position.
 /// </summary>
 public abstract class Collider : Component
 {
-    /// <summary>In the space of its object.</summary>
+    /// <summary>In the object's space.</summary>
     public Vector2 Offset;
 
-    /// <summary>Others pass through it. Queries find it all the same.</summary>
+    /// <summary>Lets others pass through. Queries still find it.</summary>
     public bool IsTrigger;
 
-    /// <summary>How much of its speed a body keeps that hits it: 0 nothing, 1 all. The livelier one decides.</summary>
+    /// <summary>
+    /// Fraction of its speed that a colliding body keeps. The larger value of the two colliders is used.
+    /// </summary>
     public float Bounce;
 
-    /// <summary>How much it slows down what slides along it; 0 is ice.</summary>
+    /// <summary>Resistance against sliding; 0 for none.</summary>
     public float Friction = 0.4f;
 
-    /// <summary>It counts as a part of the <see cref="CompositeCollider"/> above, not for itself.</summary>
+    /// <summary>Belongs to the <see cref="CompositeCollider"/> above it and has no effect of its own.</summary>
     public bool IsPart;
 
     private readonly List<ColliderOutline> m_Outlines = [];
 
-    /// <summary>None while nothing can bump into it.</summary>
+    /// <summary>Null while it is not part of the simulation.</summary>
     internal SimulatedCollider? Simulated { get; set; }
 
-    /// <summary>In the world.</summary>
+    /// <summary>In world space.</summary>
     public Box Bounds
     {
         get
@@ -46,7 +47,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <param name="point">Of the world.</param>
+    /// <param name="point">In world space.</param>
     public bool Contains(Vector2 point)
     {
         if (!IsOn)
@@ -59,7 +60,7 @@ public abstract class Collider : Component
         return false;
     }
 
-    /// <summary>Infinite when one of them is nowhere: a composite without parts.</summary>
+    /// <summary>Returns infinity when one of them is empty, such as a composite without parts.</summary>
     public ColliderDistance DistanceTo(Collider other)
     {
         var nearest = new ColliderDistance(float.PositiveInfinity, default, default);
@@ -77,10 +78,10 @@ public abstract class Collider : Component
     }
 
     /// <summary>
-    /// Greater for what lies further in front: where its object is drawn, or else how near it is. Groups lie in front
-    /// of each other as a whole; within one the second key decides.
+    /// Returns sorting keys that are greater for what is further in front, by drawing order or else by distance.
+    /// Sorting groups are compared as a whole with the first key, and their members with the second.
     /// </summary>
-    /// <param name="camera">None: one looks along the z axis.</param>
+    /// <param name="camera">Null for a view along the z axis.</param>
     internal (UInt128 Whole, UInt128 Own) FrontKeys(Camera? camera = null)
     {
         var shown = SceneObject.FindBelow<Renderer>();
@@ -99,7 +100,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The way until a ray meets it; none when that misses it.</summary>
+    /// <summary>Returns the distance at which a ray hits it, or null.</summary>
     internal float? Cast(Vector2 origin, Vector2 direction)
     {
         var nearest = float.PositiveInfinity;
@@ -108,7 +109,7 @@ public abstract class Collider : Component
         return float.IsFinite(nearest) ? nearest : null;
     }
 
-    /// <summary>Adds what the collider consists of, where it is now.</summary>
+    /// <summary>Adds the outlines of the collider at its current position.</summary>
     internal abstract void AddOutlines(List<ColliderOutline> outlines);
 
     private protected override void Switched()
@@ -119,7 +120,7 @@ public abstract class Collider : Component
             SceneObject.Host.Physics.Remove(this);
     }
 
-    /// <summary>Until the next call.</summary>
+    /// <summary>Returns outlines that are valid until the next call.</summary>
     internal List<ColliderOutline> PlaceOutlines()
     {
         m_Outlines.Clear();

@@ -2,6 +2,6 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Where a ray has met a collider.</summary>
-/// <param name="Distance">From the start of the ray.</param>
+/// <summary>Result of a ray cast.</summary>
+/// <param name="Distance">Distance from the start of the ray.</param>
 public readonly record struct ColliderHit(Collider Collider, Vector2 Point, float Distance);

@@ -2,20 +2,18 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// The border of a collider, or of a part of it, placed in the world. A circle is a point with a radius.
-/// </summary>
-/// <param name="isClosed">It has an inside; otherwise it is a mere line.</param>
+/// <summary>Outline of a collider or a part of it, in world space. A circle is one point with a radius.</summary>
+/// <param name="isClosed">True for an area, false for an open line.</param>
 internal sealed class ColliderOutline(bool isClosed)
 {
     private Vector2[] m_Points = [];
     private float m_Radius;
 
-    /// <summary>What it was placed by: most things stay where they are.</summary>
+    /// <summary>Cached input: the outline is only calculated again when it has changed.</summary>
     private Vector2[] m_Given = [];
     private (Vector2 Offset, float Radius, Matrix4x4 ToWorld) m_GivenPlace;
 
-    /// <summary>Grows whenever it has changed.</summary>
+    /// <summary>Incremented with every change.</summary>
     public int Version { get; private set; }
 
     public Vector2 Min { get; private set; }
@@ -24,15 +22,15 @@ internal sealed class ColliderOutline(bool isClosed)
 
     public ReadOnlySpan<Vector2> Points => m_Points;
 
-    /// <summary>0 for all but a circle.</summary>
+    /// <summary>0 for everything except a circle.</summary>
     public float Radius => m_Radius;
 
     public bool IsClosed => isClosed;
 
     private int EdgeCount => m_Points.Length - (isClosed || m_Points.Length == 1 ? 0 : 1);
 
-    /// <param name="offset">Of all points.</param>
-    /// <param name="radius">In the owner's space; it grows with the larger scale.</param>
+    /// <param name="offset">Added to all points.</param>
+    /// <param name="radius">In the owner's space; multiplied with the larger scale.</param>
     public void Place(ReadOnlySpan<Vector2> points, Vector2 offset, in Matrix4x4 toWorld, float radius = 0)
     {
         if (Version > 0 && offset == m_GivenPlace.Offset && radius == m_GivenPlace.Radius
@@ -60,7 +58,7 @@ internal sealed class ColliderOutline(bool isClosed)
             return false;
         if (m_Points.Length == 1)
             return Vector2.DistanceSquared(point, m_Points[0]) <= m_Radius * m_Radius;
-        // A way from the point to the right crosses the border an odd number of times.
+        // Point in polygon test: a ray from an inner point to the right crosses the outline an odd number of times.
         var isInside = false;
         for (var i = 0; i < EdgeCount; i++)
         {
@@ -71,8 +69,8 @@ internal sealed class ColliderOutline(bool isClosed)
         return isInside;
     }
 
-    /// <summary>How far a ray goes until it meets the collider; 0 from inside, infinite when it does not.</summary>
-    /// <param name="direction">Of length 1.</param>
+    /// <summary>Returns the distance at which a ray hits the outline: 0 from inside, infinity for a miss.</summary>
+    /// <param name="direction">Has a length of 1.</param>
     public float Cast(Vector2 origin, Vector2 direction)
     {
         if (Contains(origin))
@@ -127,7 +125,7 @@ internal sealed class ColliderOutline(bool isClosed)
         var way = one.B - one.A;
         if (Crossing(one.A, way, other.A, other.B - other.A) is { X: >= 0 and <= 1, Y: >= 0 and <= 1 } crossing)
             return (one.A + way * crossing.X, one.A + way * crossing.X);
-        // Lines that do not cross are nearest at an end of one of them.
+        // Line segments that do not cross are closest at one of their ends.
         ReadOnlySpan<(Vector2 A, Vector2 B)> pairs =
         [
             (one.A, PointNear(one.A, other)), (one.B, PointNear(one.B, other)),
@@ -149,7 +147,7 @@ internal sealed class ColliderOutline(bool isClosed)
         return length == 0 ? edge.A : edge.A + way * Math.Clamp(Vector2.Dot(point - edge.A, way) / length, 0, 1);
     }
 
-    /// <summary>Where two lines cross, in shares of their ways; not a number when they are parallel.</summary>
+    /// <summary>Returns where two lines cross, as fractions of their vectors; NaN when they are parallel.</summary>
     private static Vector2 Crossing(Vector2 a, Vector2 wayA, Vector2 b, Vector2 wayB)
     {
         var turn = Cross(wayA, wayB);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Finds the colliders under a finger, as the camera on its object sees them.</summary>
+/// <summary>Finds the colliders under a finger, as seen by the camera on the same object.</summary>
 public sealed class ColliderRayCaster : RayCaster
 {
     public LayerMask Layers = LayerMask.Touchable;

@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 
 namespace Marrowick.Engine;
 
-/// <summary>Two colliders that touch, from before their objects are told until these know that it is over.</summary>
+/// <summary>A contact between two colliders. It exists until both objects have been told of its end.</summary>
 internal sealed class ColliderTouch(SimulatedCollider one, SimulatedCollider other)
 {
     private readonly bool m_IsTrigger = one.Collider.IsTrigger || other.Collider.IsTrigger;
@@ -12,16 +12,18 @@ internal sealed class ColliderTouch(SimulatedCollider one, SimulatedCollider oth
 
     public SimulatedCollider Other => other;
 
-    /// <summary>How many of their shapes touch.</summary>
+    /// <summary>Number of touching pairs of shapes.</summary>
     public int Count { get; set; }
 
-    /// <summary>Of the second, seen from the first.</summary>
+    /// <summary>Velocity of the second relative to the first.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>One of those between their shapes.</summary>
+    /// <summary>Any contact between their shapes.</summary>
     public Contact? Contact { get; set; }
 
-    /// <summary>The last step in which a search has found it; 0 for what the library reports by itself.</summary>
+    /// <summary>
+    /// Last step in which a trigger search has found it; 0 for contacts reported by the physics library.
+    /// </summary>
     public int FoundIn { get; set; }
 
     private bool IsTold { get; set; }

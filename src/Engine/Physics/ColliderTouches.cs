@@ -3,7 +3,7 @@ using nkast.Aether.Physics2D.Dynamics.Contacts;
 
 namespace Marrowick.Engine;
 
-/// <summary>Which colliders touch, in the order in which they began to.</summary>
+/// <summary>Contacts in the order in which they began.</summary>
 internal sealed class ColliderTouches
 {
     private readonly List<ColliderTouch> m_All = [];
@@ -30,14 +30,16 @@ internal sealed class ColliderTouches
             touch.Contact = null;
     }
 
-    /// <summary>For those about which the library does not care. They must be found again in each step.</summary>
+    /// <summary>
+    /// Adds or renews a contact that the physics library does not report. It must be found again in each step.
+    /// </summary>
     public void Meet(SimulatedCollider one, SimulatedCollider other, int step)
     {
         var touch = Find(one, other);
         (touch.Count, touch.FoundIn) = (1, step);
     }
 
-    /// <summary>Tells all objects what has become of their touches.</summary>
+    /// <summary>Calls the collision and trigger hooks of all contacts.</summary>
     public void Tell(int step)
     {
         foreach (var touch in m_All)

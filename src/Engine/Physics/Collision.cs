@@ -2,9 +2,11 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Two colliders that bump into each other, as one of them sees it.</summary>
-/// <param name="Own">On the object that is told, or below it.</param>
-/// <param name="Points">Where they touch, in the world; none when they have parted.</param>
-/// <param name="RelativeVelocity">Of the other one, seen from the own; in the beginning that before the blow.</param>
+/// <summary>A collision between two colliders, from the point of view of one of them.</summary>
+/// <param name="Own">The collider on the object that is told, or on a descendant.</param>
+/// <param name="Points">Contact points in world space; empty when the contact has ended.</param>
+/// <param name="RelativeVelocity">
+/// Velocity of the other collider relative to the own one. At the begin of a collision, the velocity before the impact.
+/// </param>
 public readonly record struct Collision(
     Collider Own, Collider Other, IReadOnlyList<Vector2> Points, Vector2 RelativeVelocity);

@@ -1,8 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// One area out of many: all colliders on its object and below that are marked as parts, as they are at that moment.
-/// </summary>
+/// <summary>Combines all colliders on its object and below that are marked as parts into one.</summary>
 public sealed class CompositeCollider : Collider
 {
     internal override void AddOutlines(List<ColliderOutline> outlines) => AddParts(SceneObject, outlines);

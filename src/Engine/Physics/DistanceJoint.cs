@@ -4,10 +4,10 @@ using PhysicsJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
 
 namespace Marrowick.Engine;
 
-/// <summary>Keeps both anchors equally far apart, like a rod.</summary>
+/// <summary>Keeps the distance between both anchors constant, like a rod.</summary>
 public sealed class DistanceJoint : Joint
 {
-    /// <summary>None: as far as they are apart when the joint comes to work.</summary>
+    /// <summary>Null for the distance at the time when the joint is enabled.</summary>
     public float? Distance;
 
     internal override PhysicsJoint Make(SimulatedBody connected, SimulatedBody own)

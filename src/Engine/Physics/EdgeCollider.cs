@@ -1,4 +1,4 @@
 namespace Marrowick.Engine;
 
-/// <summary>A mere line. Nothing is inside of it.</summary>
+/// <summary>An open line without an inside.</summary>
 public sealed class EdgeCollider() : PathCollider(isClosed: false);

@@ -4,17 +4,17 @@ using PhysicsJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
 
 namespace Marrowick.Engine;
 
-/// <summary>Holds both anchors together; the body can only turn about them.</summary>
+/// <summary>Holds both anchors together, so that the body can only rotate about them.</summary>
 public sealed class HingeJoint : Joint
 {
     public bool HasLimits;
 
-    /// <summary>Degrees against the clock, from how the bodies stand when the joint comes to work.</summary>
+    /// <summary>In degrees, counter-clockwise, relative to the angle when the joint is enabled.</summary>
     public float LowerLimit;
 
     public float UpperLimit;
 
-    /// <summary>As of the last step, counted like the limits.</summary>
+    /// <summary>Angle after the last step, relative to the same angle as the limits.</summary>
     public float Angle => Simulated is { Made: RevoluteJoint hinge } ? float.RadiansToDegrees(hinge.JointAngle) : 0;
 
     internal override PhysicsJoint Make(SimulatedBody connected, SimulatedBody own)

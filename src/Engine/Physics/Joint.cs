@@ -3,31 +3,30 @@ using PhysicsJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
 
 namespace Marrowick.Engine;
 
-/// <summary>Ties the body of its object to another one, or to a place in the world.</summary>
+/// <summary>Connects the body of its object to another body, or to a position in the world.</summary>
 public abstract class Joint : Component
 {
-    /// <summary>None: a place in the world.</summary>
+    /// <summary>Null for a position in the world.</summary>
     public RigidBody? ConnectedBody;
 
-    /// <summary>Where it is fixed, in the space of its object.</summary>
+    /// <summary>In the object's space.</summary>
     public Vector2 Anchor;
 
-    /// <summary>In the space of the connected body, or in the world. May move at any time.</summary>
+    /// <summary>In the space of the connected body, or of the world. Can be changed at any time.</summary>
     public Vector2 ConnectedAnchor;
 
-    /// <summary>The two bodies can still bump into each other.</summary>
+    /// <summary>Lets the two connected bodies collide.</summary>
     public bool BodiesCollide;
 
-    /// <summary>The one on the same object.</summary>
     public RigidBody? Body => SceneObject.GetComponent<RigidBody>();
 
     internal SimulatedJoint? Simulated { get; set; }
 
-    /// <param name="connected">Holds the connected anchor.</param>
+    /// <param name="connected">Body of the connected anchor.</param>
     internal abstract PhysicsJoint Make(SimulatedBody connected, SimulatedBody own);
 
-    /// <summary>Tells the simulation what has changed since the last step.</summary>
-    /// <returns>Whether there was anything.</returns>
+    /// <summary>Applies changes since the last step to the simulation.</summary>
+    /// <returns>True when anything has changed.</returns>
     internal abstract bool Follow(PhysicsJoint made, Vector2 connectedAnchor, Vector2 anchor);
 
     private protected override void Switched()

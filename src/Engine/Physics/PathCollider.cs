@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Goes from point to point.</summary>
+/// <summary>Base class of colliders with a list of points.</summary>
 public abstract class PathCollider : Collider
 {
     public Vector2[] Points = [];

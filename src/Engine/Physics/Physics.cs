@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// All colliders at work, and questions about them. Answers hold for where everything is at that moment; triggers
-/// count. Each <see cref="RigidBody"/> moves in fixed steps.
+/// All enabled colliders, with queries about them. Queries use the current positions and include triggers. Each
+/// <see cref="RigidBody"/> moves in fixed steps.
 /// </summary>
 public sealed class Physics
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public const double StepLength = 0.02;
 
     private readonly List<Collider> m_Colliders = [];
@@ -17,19 +17,19 @@ public sealed class Physics
     private readonly List<RigidBody> m_Bodies = [];
     private readonly List<Joint> m_Joints = [];
 
-    /// <summary>Only while there are bodies: taps alone need none.</summary>
+    /// <summary>Null while there are no bodies, since pointer events do not need it.</summary>
     private Simulation? m_Simulation;
 
     internal Physics() { }
 
-    /// <summary>What every body gains in speed in a second.</summary>
+    /// <summary>Acceleration of all bodies, in units per second squared.</summary>
     public Vector2 Gravity { get; set; } = new(0, -9.81f);
 
     /// <summary>
-    /// The first collider that a ray meets. A ray without direction or length asks for the point itself: then the one
-    /// that lies in front.
+    /// Returns the first collider that a ray hits. A ray without direction or length finds the foremost collider at
+    /// that point.
     /// </summary>
-    /// <param name="layers">None: all that can be touched.</param>
+    /// <param name="layers">Null for <see cref="LayerMask.Touchable"/>.</param>
     public ColliderHit? Cast(
         Vector2 origin, Vector2 direction, float length = float.PositiveInfinity, LayerMask? layers = null)
     {
@@ -39,7 +39,7 @@ public sealed class Physics
         return first;
     }
 
-    /// <summary>Adds all that a ray meets: near ones first, and of equally near ones those in front.</summary>
+    /// <summary>Adds all colliders that a ray hits: near ones first, and for equal distances the foremost.</summary>
     public void CastAll(
         List<ColliderHit> hits, Vector2 origin, Vector2 direction, float length = float.PositiveInfinity,
         LayerMask? layers = null)
@@ -82,7 +82,7 @@ public sealed class Physics
 
     internal void Remove(Joint joint) => m_Joints.Remove(joint);
 
-    /// <summary>Colliders may belong to other bodies than before.</summary>
+    /// <summary>Called when colliders may belong to another body than before.</summary>
     internal void ForgetOwners() => m_Simulation?.ForgetOwners();
 
     internal void Step(float seconds)
@@ -90,7 +90,7 @@ public sealed class Physics
         if (m_Bodies.Count == 0 && m_Simulation is null)
             return;
         m_Simulation ??= new Simulation(m_Colliders, m_Bodies, m_Joints);
-        // Without bodies it takes one more step, in which others hear that nothing touches them any more.
+        // After the last body was removed, one more step reports the end of its contacts.
         var isLast = m_Bodies.Count == 0;
         m_Simulation.Step(seconds, Gravity);
         if (!isLast)

@@ -3,7 +3,7 @@ using PhysicsVector = nkast.Aether.Physics2D.Common.Vector2;
 
 namespace Marrowick.Engine;
 
-/// <summary>The physics library has vectors of its own.</summary>
+/// <summary>Converts vectors to and from those of the physics library.</summary>
 internal static class PhysicsVectors
 {
     public static PhysicsVector ToPhysics(this Vector2 vector) => new(vector.X, vector.Y);

@@ -1,4 +1,4 @@
 namespace Marrowick.Engine;
 
-/// <summary>An area of any shape, dents included.</summary>
+/// <summary>An area of any shape, including concave ones.</summary>
 public sealed class PolygonCollider() : PathCollider(isClosed: true);

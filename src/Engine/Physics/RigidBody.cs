@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Lets its object fall, be pushed and bump into colliders, with all colliders on it and below. The object can still be
-/// placed by code at any time. Colliders without a body stand still for the simulation.
+/// Makes its object fall, be pushed and collide, together with all colliders on it and below. Code can still move the
+/// object at any time. Colliders without a body are static.
 /// </summary>
 public sealed class RigidBody : Component
 {
@@ -14,13 +14,13 @@ public sealed class RigidBody : Component
 
     public float Mass = 1;
 
-    /// <summary>Multiplied into <see cref="Physics.Gravity"/>; 0 floats.</summary>
+    /// <summary>Multiplied with <see cref="Physics.Gravity"/>; 0 for none.</summary>
     public float GravityFactor = 1;
 
-    /// <summary>The share of its speed that it loses in a second, about.</summary>
+    /// <summary>Approximate fraction of its speed that it loses per second.</summary>
     public float Drag;
 
-    /// <summary>The same for its turning.</summary>
+    /// <summary>Approximate fraction of its angular velocity that it loses per second.</summary>
     public float AngularDrag = 0.05f;
 
     public bool FreezesX;
@@ -28,21 +28,21 @@ public sealed class RigidBody : Component
     public bool FreezesRotation;
 
     /// <summary>
-    /// Nothing passes through a wall, however fast it is. With this it does not pass through other dynamic bodies
-    /// either, which takes longer.
+    /// Prevents the body from passing through other dynamic bodies at high speed, which costs time. Static colliders
+    /// always stop it.
     /// </summary>
     public bool IsFast;
 
-    /// <summary>Units of the world in a second; 100 at most.</summary>
+    /// <summary>In units per second; at most 100.</summary>
     public Vector2 Velocity;
 
-    /// <summary>Degrees in a second, against the clock.</summary>
+    /// <summary>In degrees per second, counter-clockwise.</summary>
     public float AngularVelocity;
 
     private float m_Rotation;
     private float m_KnownAngle;
 
-    /// <summary>Otherwise it rests, and its colliders are there for taps and queries alone.</summary>
+    /// <summary>False lets the body rest; its colliders then only serve pointer events and queries.</summary>
     public bool IsSimulated
     {
         get => m_IsSimulated;
@@ -55,7 +55,8 @@ public sealed class RigidBody : Component
     }
 
     /// <summary>
-    /// Degrees against the clock, whole turns included: it never jumps from 360 to 0. Setting it turns the object.
+    /// In degrees, counter-clockwise. Counts full turns, so that it does not jump from 360 to 0. Setting it rotates the
+    /// object.
     /// </summary>
     public float Rotation
     {
@@ -67,34 +68,34 @@ public sealed class RigidBody : Component
         }
     }
 
-    /// <summary>False when it has come to rest; whatever touches it wakes it.</summary>
+    /// <summary>False when the body is at rest. Any contact wakes it.</summary>
     public bool IsAwake { get; internal set; } = true;
 
     internal SimulatedBody? Simulated { get; set; }
 
-    /// <summary>Since the last step.</summary>
+    /// <summary>Sum of the forces since the last step.</summary>
     internal Vector2 Force { get; set; }
 
-    /// <summary>What code has asked for since the last step.</summary>
+    /// <summary>Set by code since the last step; null for no change.</summary>
     internal bool? WantsAwake { get; set; }
 
     internal bool TakesPart => IsOn && m_IsSimulated;
 
-    /// <summary>Pushes it during the next step.</summary>
+    /// <summary>Applies a force during the next step.</summary>
     public void AddForce(Vector2 force)
     {
         Force += force;
         Wake();
     }
 
-    /// <summary>Changes its speed at once, the less the heavier it is.</summary>
+    /// <summary>Changes the velocity at once, by the impulse divided by the mass.</summary>
     public void AddImpulse(Vector2 impulse)
     {
         Velocity += impulse / Mass;
         Wake();
     }
 
-    /// <summary>It stops and stays where it is until something wakes it.</summary>
+    /// <summary>Stops the body until something wakes it.</summary>
     public void Sleep()
     {
         (Velocity, AngularVelocity, Force) = (Vector2.Zero, 0, Vector2.Zero);

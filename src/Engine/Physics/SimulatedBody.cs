@@ -4,26 +4,26 @@ using nkast.Aether.Physics2D.Dynamics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What the simulation knows of an object: one with a <see cref="RigidBody"/>, or a collider that belongs to none and
-/// stands still.
+/// The physics library's counterpart of an object: one with a <see cref="RigidBody"/>, or a static collider without
+/// one.
 /// </summary>
 internal sealed class SimulatedBody
 {
     private readonly World m_World;
     private readonly Transform? m_Owner;
 
-    /// <summary>Where the object was when it was last looked at; degrees.</summary>
+    /// <summary>Position and angle (in degrees) of the object after the last update.</summary>
     private Vector2 m_Place;
     private float m_Angle;
 
-    /// <summary>What the body said last. Whatever differs from it was set by code.</summary>
+    /// <summary>Velocity after the last step. When the component's value differs, code has changed it.</summary>
     private Vector2 m_Velocity;
     private float m_AngularVelocity;
     private (Vector2 Place, float Rotation) m_Reported;
     private float m_Mass;
 
-    /// <param name="owner">None: the world itself, to which joints are fixed.</param>
-    /// <param name="rigid">None: it stands still.</param>
+    /// <param name="owner">Null for the world itself, to which joints can be attached.</param>
+    /// <param name="rigid">Null for a static body.</param>
     public SimulatedBody(World world, Transform? owner, RigidBody? rigid)
     {
         m_World = world;
@@ -40,13 +40,13 @@ internal sealed class SimulatedBody
 
     public RigidBody? Rigid { get; }
 
-    /// <summary>From the space of its object, which may be scaled.</summary>
+    /// <summary>Converts a point from the space of its object, which may be scaled.</summary>
     public Vector2 ToBody(Vector2 point) => m_Owner is null ? point : point * m_Owner.Scale.AsVector2();
 
-    /// <summary>Its colliders have changed.</summary>
+    /// <summary>Requests a new distribution of the mass, after its colliders have changed.</summary>
     public void MarkMass() => m_Mass = 0;
 
-    /// <summary>Before a step: takes over what code has done since the last one.</summary>
+    /// <summary>Called before a step: applies changes by code to the simulation.</summary>
     public void Follow(Vector2 gravity)
     {
         if (Body.BodyType != KindOf(Rigid))
@@ -76,7 +76,7 @@ internal sealed class SimulatedBody
             Body.ApplyForce((gravity * Rigid.GravityFactor * Body.Mass).ToPhysics());
     }
 
-    /// <summary>After a step: the object goes where the body is.</summary>
+    /// <summary>Called after a step: moves the object to the simulated position.</summary>
     public void Report()
     {
         if (Rigid!.FreezesX || Rigid.FreezesY)
@@ -97,8 +97,8 @@ internal sealed class SimulatedBody
 
     public void Remove() => m_World.Remove(Body);
 
-    /// <summary>The body goes where code has put the object.</summary>
-    /// <returns>Whether it was elsewhere.</returns>
+    /// <summary>Moves the simulated body to the position of its object.</summary>
+    /// <returns>True when the position has changed.</returns>
     public bool FollowPlace()
     {
         var (place, angle) = (m_Owner!.Position.AsVector2(), m_Owner.FlatAngle);
@@ -108,7 +108,7 @@ internal sealed class SimulatedBody
         Body.SetTransform(place.ToPhysics(), float.DegreesToRadians(Rigid is null ? angle : Rigid.Rotation));
         m_Reported = (Body.Position.FromPhysics(), Body.Rotation);
         Body.Awake = true;
-        // What lay on it may fall now.
+        // Wakes bodies that lay on it and may fall now.
         for (var touched = Body.ContactList; touched is not null; touched = touched.Next)
             touched.Other.Awake = true;
         return true;
@@ -127,7 +127,7 @@ internal sealed class SimulatedBody
             Body.LinearVelocity = velocity;
     }
 
-    /// <summary>Spreads the mass evenly over all colliders.</summary>
+    /// <summary>Distributes the mass evenly over all colliders.</summary>
     private void Weigh(float mass)
     {
         m_Mass = mass;
@@ -135,7 +135,7 @@ internal sealed class SimulatedBody
             return;
         SetDensity(1);
         SetDensity(mass / Body.Mass);
-        // Lines weigh nothing.
+        // Open lines have no area and so no mass.
         if (MathF.Abs(Body.Mass - mass) > mass / 1000)
             Body.Mass = mass;
     }

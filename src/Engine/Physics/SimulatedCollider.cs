@@ -7,27 +7,27 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Marrowick.Engine;
 
-/// <summary>A collider as the simulation has it: shapes on a body, made anew when the collider has another form.</summary>
+/// <summary>
+/// The physics library's counterpart of a collider: shapes on a body, created again when the collider changes.
+/// </summary>
 internal sealed class SimulatedCollider
 {
-    /// <summary>
-    /// By how much a point may seem to have moved, in units of the world: what turns and goes far away is not exact.
-    /// </summary>
+    /// <summary>Tolerance for rounding errors of rotating objects far from the origin, in world units.</summary>
     private const float Tolerance = 0.001f;
 
     private const float SmallestArea = 0.000001f;
 
     private readonly List<Fixture> m_Fixtures = [];
 
-    /// <summary>The points of all outlines, in the space of the body.</summary>
+    /// <summary>Points of all outlines, in the space of the body.</summary>
     private readonly List<Vector2> m_Points = [];
     private readonly List<Vector2> m_NewPoints = [];
     private (bool IsTrigger, float Bounce, float Friction) m_Surface;
 
-    /// <summary>Of its only outline; 0 when it has several.</summary>
+    /// <summary>Version of its only outline; 0 when it has several.</summary>
     private int m_Version;
 
-    /// <param name="number">Another one for each.</param>
+    /// <param name="number">Unique number.</param>
     public SimulatedCollider(Collider collider, SimulatedBody body, int number)
     {
         (Collider, Body, Number) = (collider, body, number);
@@ -40,7 +40,7 @@ internal sealed class SimulatedCollider
 
     public int Number { get; }
 
-    /// <summary>Before a step: takes over what code has done since the last one.</summary>
+    /// <summary>Called before a step: applies changes by code to the simulation.</summary>
     public void Follow()
     {
         var stands = Body.Rigid is null && !Body.FollowPlace();
@@ -92,7 +92,7 @@ internal sealed class SimulatedCollider
                 var (x, y) = (point.X - origin.X, point.Y - origin.Y);
                 m_NewPoints.Add(new Vector2(x * turn.R - y * turn.i, x * turn.i + y * turn.R));
             }
-            // Tells outlines apart, and how large a circle is.
+            // Separates the outlines in the list, and includes the radius of a circle.
             m_NewPoints.Add(new Vector2(outline.Radius, outline.IsClosed ? 1 : 0));
         }
     }
@@ -146,7 +146,9 @@ internal sealed class SimulatedCollider
             Add(new PolygonShape(part, 1));
     }
 
-    /// <summary>With its neighbours: what slides along the line does not stumble where they meet.</summary>
+    /// <summary>
+    /// Adds an edge together with its neighbours, so that objects slide smoothly over the points between edges.
+    /// </summary>
     private void AddEdge(Vector2[] points, int place)
     {
         var edge = new EdgeShape(points[place].ToPhysics(), points[place + 1].ToPhysics());

@@ -3,7 +3,7 @@ using PhysicsJoint = nkast.Aether.Physics2D.Dynamics.Joints.Joint;
 
 namespace Marrowick.Engine;
 
-/// <summary>A joint between two bodies of the simulation.</summary>
+/// <summary>The physics library's counterpart of a joint.</summary>
 internal sealed class SimulatedJoint
 {
     private readonly World m_World;
@@ -22,7 +22,7 @@ internal sealed class SimulatedJoint
 
     public PhysicsJoint Made { get; }
 
-    /// <summary>Both bodies are still there, and still the ones that it ties.</summary>
+    /// <summary>True while both bodies exist and are still the ones that the joint connects.</summary>
     public bool Holds => m_Joint.IsOn && m_Own.Rigid!.TakesPart && m_Connected.Rigid is not { TakesPart: false }
         && ReferenceEquals(m_Joint.ConnectedBody, m_Connected.Rigid);
 

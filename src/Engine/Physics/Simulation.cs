@@ -7,12 +7,12 @@ using PhysicsShape = nkast.Aether.Physics2D.Collision.Shapes.Shape;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Lets bodies move and meet. The physics library does the work; before each step its world is made like the scene,
-/// after it the scene like its world. Hooks run when the step is over, so they may change anything.
+/// Runs the physics library. Before each step, changes of the scene are applied to the simulation, and afterwards the
+/// results to the scene. Hooks are called at the end, so they can change anything.
 /// </summary>
 internal sealed class Simulation
 {
-    /// <summary>Units of the world. What is closer overlaps.</summary>
+    /// <summary>In world units. Smaller distances count as overlaps.</summary>
     private const float LeastDistance = 1e-6f;
 
     private readonly List<Collider> m_Colliders;
@@ -24,10 +24,10 @@ internal sealed class Simulation
     private readonly ColliderTouches m_Touches = new();
     private readonly QueryReportFixtureDelegate m_Meet;
 
-    /// <summary>Of each shape that a trigger may have met. The library would copy them each time.</summary>
+    /// <summary>Corners of each shape near a trigger, cached because the library would copy them each time.</summary>
     private readonly ConditionalWeakTable<PhysicsShape, StrongBox<DistanceProxy>> m_Corners = [];
 
-    // Those of the lists above that the library knows.
+    // Colliders, bodies and joints that have been added to the library.
     private readonly List<SimulatedCollider> m_KnownColliders = [];
     private readonly List<SimulatedBody> m_KnownBodies = [];
     private readonly List<SimulatedJoint> m_KnownJoints = [];
@@ -50,7 +50,7 @@ internal sealed class Simulation
         m_World.ContactManager.EndContact += m_Touches.End;
     }
 
-    /// <summary>Colliders may belong to other bodies than before.</summary>
+    /// <summary>Called when colliders may belong to another body than before.</summary>
     public void ForgetOwners() => m_OwnersAreKnown = false;
 
     public void Step(float seconds, Vector2 gravity)
@@ -74,7 +74,7 @@ internal sealed class Simulation
         m_Touches.Tell(m_Step);
     }
 
-    /// <summary>After a step without any body.</summary>
+    /// <summary>Disconnects the colliders, after the last body was removed.</summary>
     public void End()
     {
         foreach (var known in m_KnownColliders)
@@ -150,7 +150,9 @@ internal sealed class Simulation
         return null;
     }
 
-    /// <summary>The library reports triggers only to what forces can move.</summary>
+    /// <summary>
+    /// Finds contacts between triggers and kinematic bodies, as the library only reports those of dynamic bodies.
+    /// </summary>
     private void FindTriggers(SimulatedBody body)
     {
         if (body.Rigid!.Kind != BodyKind.Kinematic)
@@ -164,7 +166,7 @@ internal sealed class Simulation
         }
     }
 
-    /// <returns>That the search goes on.</returns>
+    /// <returns>True to continue the search.</returns>
     private bool Meet(Fixture other)
     {
         var own = m_Searching!;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The window with its picture and its events. Without one the game runs all the same.</summary>
+/// <summary>The window with its picture and events. The game also runs without one.</summary>
 public interface IWindow : IDisposable
 {
     /// <summary>Size of the picture in pixels.</summary>
@@ -9,31 +9,31 @@ public interface IWindow : IDisposable
     /// <summary>Draws the picture that <see cref="Present"/> shows.</summary>
     IGraphics Graphics { get; }
 
-    /// <summary>Typed text is reported while this is on; a keyboard on the screen may come up with it.</summary>
+    /// <summary>Enables text events; may open an on-screen keyboard.</summary>
     bool TakesText { get; set; }
 
-    /// <summary>Where on the picture the text comes out that is being typed.</summary>
+    /// <summary>Area of the picture where typed text appears.</summary>
     Rect TypingArea { set { } }
 
-    /// <summary>Null: there is no clipboard that others share.</summary>
+    /// <summary>Null when there is no shared clipboard.</summary>
     string? ClipboardText { get => null; set { } }
 
-    /// <summary>Pictures a second that the display can show.</summary>
+    /// <summary>Refresh rate of the display, in Hz.</summary>
     float RefreshRate => 60;
 
-    /// <summary>Hands over what has happened since the last call, in order.</summary>
+    /// <summary>Reports all events since the last call, in order.</summary>
     void TakeEvents(Action<PlatformEvent> take);
 
     /// <summary>Shows the finished picture.</summary>
     void Present();
 
-    /// <summary>Changes <see cref="Size"/>, as far as the desktop allows it.</summary>
+    /// <summary>Requests another <see cref="Size"/>; the desktop may refuse.</summary>
     void Resize(int width, int height) { }
 
-    /// <summary>Puts the window in front of all others, as far as the desktop allows it.</summary>
+    /// <summary>Brings the window to the front, if the desktop allows it.</summary>
     void ComeToFront() { }
 
-    /// <summary>Shows a page of the web in the browser of the desktop.</summary>
+    /// <summary>Opens a web page in the system's browser.</summary>
     /// <returns>False when there is none.</returns>
     bool OpenPage(Uri page) => false;
 }

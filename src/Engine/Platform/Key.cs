@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The keys that the game knows, by their place on the board.</summary>
+/// <summary>Keys that the game uses, named by their position on a US keyboard.</summary>
 public enum Key
 {
     None,

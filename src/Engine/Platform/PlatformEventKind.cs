@@ -11,7 +11,7 @@ public enum PlatformEventKind
     KeyUp,
     Text,
 
-    /// <summary>A text that several keys put together, as far as it is; empty when that is given up.</summary>
+    /// <summary>Text of an unfinished input method composition; empty when it was cancelled.</summary>
     TextComposed,
     Resized,
     FocusGained,

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// While it lasts, system libraries cannot write to the console. They comment on every way that they try to open a
-/// desktop or a loudspeaker; whether one was found, the engine says itself.
+/// Silences the console until disposed. System libraries print a message for every desktop or sound system that they
+/// try; the engine reports the result itself.
 /// </summary>
 internal sealed partial class QuietConsole : IDisposable
 {

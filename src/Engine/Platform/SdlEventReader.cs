@@ -4,13 +4,13 @@ using static SDL.SDL3;
 
 namespace Marrowick.Engine;
 
-/// <summary>Turns what the desktop reports into what the engine knows.</summary>
+/// <summary>Converts SDL events into <see cref="PlatformEvent"/>s.</summary>
 internal sealed class SdlEventReader
 {
     private const long NoFinger = -1;
     private const long Mouse = -2;
 
-    /// <summary>Who holds which finger number. The mouse can only be number 0.</summary>
+    /// <summary>SDL finger id for each finger number. Number 0 is also the mouse.</summary>
     private readonly List<long> m_Fingers = [NoFinger];
 
     private bool m_IsMinimised;
@@ -58,11 +58,11 @@ internal sealed class SdlEventReader
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 m_IsMinimised = true;
                 return new PlatformEvent(PlatformEventKind.Minimised);
-            // Also comes after a window was maximised, which is no return.
+            // SDL also sends this after a window was maximised, which is no return.
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when m_IsMinimised:
                 m_IsMinimised = false;
                 return new PlatformEvent(PlatformEventKind.Restored);
-            // Follows the closing of the window, and comes alone when the system ends the session.
+            // Sent after the window was closed, and alone when the system ends the session.
             case SDL_EventType.SDL_EVENT_QUIT:
                 return new PlatformEvent(PlatformEventKind.CloseAsked);
             default:
@@ -70,7 +70,7 @@ internal sealed class SdlEventReader
         }
     }
 
-    /// <summary>A touched screen also plays a mouse; its fingers are read themselves.</summary>
+    /// <summary>SDL also simulates a mouse for touches, which would be counted twice.</summary>
     private static bool IsTouch(SDL_MouseID mouse) => mouse == SDL_TOUCH_MOUSEID;
 
     private PlatformEvent? ReadButton(in SDL_MouseButtonEvent button, WindowArea area)
@@ -96,12 +96,12 @@ internal sealed class SdlEventReader
             return null;
         if (kind is PlatformEventKind.PointerUp or PlatformEventKind.PointerCancelled)
             m_Fingers[finger] = NoFinger;
-        // Fingers come as shares of the window.
+        // SDL reports touch positions as fractions of the window.
         var units = new Vector2(area.WindowWidth, area.WindowHeight) / area.Density;
         return new PlatformEvent(kind, finger, area.ToPicture(touch.x * units.X, touch.y * units.Y));
     }
 
-    /// <summary>Empty for keys without one. On a French keyboard it is "a" where others have "q".</summary>
+    /// <summary>Returns "" for keys without a letter. A French keyboard has "a" where others have "q".</summary>
     private static string LetterOf(SDL_Keycode code) =>
         code is >= SDL_Keycode.SDLK_A and <= SDL_Keycode.SDLK_Z ? ((char)code).ToString() : "";
 
@@ -130,7 +130,7 @@ internal sealed class SdlEventReader
         SDL_Scancode.SDL_SCANCODE_PAGEDOWN => Key.PageDown,
         SDL_Scancode.SDL_SCANCODE_LSHIFT or SDL_Scancode.SDL_SCANCODE_RSHIFT => Key.Shift,
         SDL_Scancode.SDL_SCANCODE_LCTRL or SDL_Scancode.SDL_SCANCODE_RCTRL => Key.Control,
-        // What others do with Control is done with this key there.
+        // macOS uses the Command key for what other systems do with Control.
         SDL_Scancode.SDL_SCANCODE_LGUI or SDL_Scancode.SDL_SCANCODE_RGUI when OperatingSystem.IsMacOS() => Key.Control,
         SDL_Scancode.SDL_SCANCODE_LALT or SDL_Scancode.SDL_SCANCODE_RALT => Key.Alt,
         _ => Key.None,

@@ -4,14 +4,14 @@ using static SDL.SDL3;
 
 namespace Marrowick.Engine;
 
-/// <summary>A window of the desktop, or a picture in memory, with OpenGL to draw in it.</summary>
+/// <summary>A desktop window, or an off-screen picture, with OpenGL.</summary>
 /// <remarks>
-/// Belongs to the thread that made it; on some systems that must be the first of the program. No other thread may have
-/// one meanwhile.
+/// Belongs to the thread that created it, which on some systems must be the program's first. Only one thread at a time
+/// can have windows.
 /// </remarks>
 public sealed unsafe class SdlWindow : IWindow
 {
-    /// <summary>In the units of the desktop. In a smaller window nobody could read the texts.</summary>
+    /// <summary>In desktop units. Texts would be unreadable in a smaller window.</summary>
     private const int LeastWidth = 640, LeastHeight = 400;
 
     private readonly SdlEventReader m_Reader = new();
@@ -34,7 +34,7 @@ public sealed unsafe class SdlWindow : IWindow
             m_Context = SDL_GL_CreateContext(m_Window);
             if (m_Context is null)
                 throw NoOpenGl();
-            // The game keeps its own time; waiting for the screen could slow it down.
+            // Disables vsync: the game keeps its own frame rate, and waiting for the display could slow it down.
             SDL_GL_SetSwapInterval(0);
             m_Graphics = new GlGraphics(GL.GetApi(name => SDL_GL_GetProcAddress(name)), options.Background, options.Surround);
             m_Graphics.Begin(Size.Width, Size.Height);
@@ -109,7 +109,8 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_Event happened;
         while (SDL_PollEvent(&happened))
         {
-            // While the player is away no frame is drawn, but a part of the window may come to light.
+            // No frame is drawn while the game is in the background, but a covered part of the window may become
+            // visible.
             if (happened.Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
                 Present();
             else if (m_Reader.Read(happened, Area) is { } known)
@@ -141,7 +142,7 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_RaiseWindow(m_Window);
     }
 
-    /// <summary>Without a screen nobody would see the page.</summary>
+    /// <summary>Does nothing off-screen, where nobody would see the page.</summary>
     public bool OpenPage(Uri page) => !m_IsOffscreen && SDL_OpenURL(page.AbsoluteUri);
 
     public void Dispose()
@@ -161,19 +162,19 @@ public sealed unsafe class SdlWindow : IWindow
     {
         try
         {
-            // Desktops show it where they list programs and sounds. Else they would name the runtime.
+            // Desktops show this name in lists of programs and sounds, instead of the runtime's.
             if (options.Title != "")
                 SDL_SetAppMetadata(options.Title, null, options.Title);
             if (options.IsOffscreen)
                 SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "offscreen"u8, SDL_HintPriority.SDL_HINT_OVERRIDE);
             else
                 SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
-            // Some desktops stop mixing their windows for a game, which suits one that fills the screen only.
+            // By default some desktops stop compositing for a game, which is only right in full screen.
             SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
-            // X11 reports a short click twice when a window manager looks at it first, unless the extension for several
-            // fingers is off. Touched screens then play a mouse there.
+            // With XInput2, X11 reports a short click twice under some window managers. Without it, touch screens act
+            // as a mouse there.
             SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8);
-            // Texts that take several keys are shown where they are written.
+            // The game itself shows text that an input method is composing.
             SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
             using var quiet = new QuietConsole();
             if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -219,7 +220,7 @@ public sealed unsafe class SdlWindow : IWindow
         SDL_DestroySurface(picture);
     }
 
-    /// <summary>Four fifths of the screen, 16 to 10.</summary>
+    /// <summary>Returns four fifths of the screen, with an aspect ratio of 16:10.</summary>
     private static (int Width, int Height) FittingSize()
     {
         SDL_Rect free;

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The part of the window that the picture fills. A desktop may force any shape on a window; what the picture cannot
-/// fill has the colour of its surround. Pixels, the origin is the lower left corner.
+/// The part of the window that the picture fills. The desktop may force any shape on a window; the rest shows the
+/// surround colour. In pixels from the lower left corner.
 /// </summary>
-/// <param name="Density">Pixels for each unit in which the desktop gives positions.</param>
+/// <param name="Density">Pixels per desktop unit.</param>
 internal readonly record struct WindowArea(int WindowWidth, int WindowHeight, float Density)
 {
     public const float Narrowest = 4f / 3;
@@ -20,11 +20,11 @@ internal readonly record struct WindowArea(int WindowWidth, int WindowHeight, fl
 
     public int Bottom => (WindowHeight - Height) / 2;
 
-    /// <summary>The pixel of the picture under a point of the desktop, which counts from the upper left.</summary>
+    /// <summary>Converts a desktop position, measured from the upper left, to a pixel of the picture.</summary>
     public Vector2 ToPicture(float x, float y) =>
         new(MathF.Floor(x * Density) - Left, WindowHeight - 1 - MathF.Floor(y * Density) - Bottom);
 
-    /// <summary>The way back: the upper left corner and the size, in the units of the desktop.</summary>
+    /// <summary>Converts back to desktop units: the upper left corner and the size.</summary>
     public Rect ToDesktop(Rect picture) => new(
         (picture.X + Left) / Density, (WindowHeight - Bottom - picture.Max.Y) / Density,
         picture.Width / Density, picture.Height / Density);

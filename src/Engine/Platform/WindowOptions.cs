@@ -2,23 +2,23 @@ namespace Marrowick.Engine;
 
 public sealed record WindowOptions
 {
-    /// <summary>The name of the icon among the files that ship with the program.</summary>
+    /// <summary>File name of the icon, which ships with the program.</summary>
     public const string IconFile = "icon.png";
 
     public string Title { get; init; } = "";
 
-    /// <summary>In the units of the desktop. None: a good part of the screen.</summary>
+    /// <summary>In desktop units. Null for most of the screen.</summary>
     public (int Width, int Height)? Size { get; init; }
 
-    /// <summary>Where no camera draws, and until there is one.</summary>
+    /// <summary>Colour where no camera draws.</summary>
     public Colour Background { get; init; } = Colour.Black;
 
-    /// <summary>Beside the picture, where a desktop forces a shape on the window that the picture cannot fill.</summary>
+    /// <summary>Colour beside the picture, where the window has a shape that the picture cannot fill.</summary>
     public Colour Surround { get; init; } = Colour.Black;
 
-    /// <summary>A PNG file. Without one, or when it cannot be read, the desktop shows an icon of its own.</summary>
+    /// <summary>Path of a PNG file. If it is missing or unreadable, the desktop shows a default icon.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>Draws into memory: needs no desktop, and nobody sees it.</summary>
+    /// <summary>Draws into memory; needs no desktop.</summary>
     public bool IsOffscreen { get; init; }
 }

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Hears every click on its object, also one on a button that cannot be used.</summary>
+/// <summary>Raises an event for every click on its object, even when a button there is disabled.</summary>
 public sealed class ClickEntry : Component
 {
     public EventList<PointerEvent> Clicked = new();

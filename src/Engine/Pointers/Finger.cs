@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Follows one finger and tells the objects under it what it does.</summary>
+/// <summary>Follows one finger and calls the pointer hooks of the objects under it.</summary>
 internal sealed class Finger(int number, Pointers pointers)
 {
     private readonly List<RayHit> m_Hits = [];
 
-    /// <summary>The foremost target and everything above that in the tree.</summary>
+    /// <summary>The foremost target and its ancestors.</summary>
     private List<SceneObject> m_Over = [];
     private List<SceneObject> m_WasOver = [];
 
@@ -19,10 +19,10 @@ internal sealed class Finger(int number, Pointers pointers)
 
     public PointerEvent Event { get; } = new(number);
 
-    /// <summary>As it was at the start of this frame, before anybody was told anything.</summary>
+    /// <summary>State at the start of this frame, before any hooks ran.</summary>
     public bool IsOverCanvas { get; set; }
 
-    /// <summary>Finds what lies under the finger.</summary>
+    /// <summary>Finds the objects under the finger.</summary>
     public void Look(Vector2 position, List<RayCaster> casters)
     {
         Event.Movement = position - Event.Position;
@@ -42,10 +42,11 @@ internal sealed class Finger(int number, Pointers pointers)
         }
     }
 
-    /// <param name="longestClick">Pixels; what trembles more is a drag.</param>
+    /// <param name="longestClick">In pixels; a longer movement is a drag.</param>
     public void Tell(TouchPhase phase, float longestClick)
     {
-        // Something may have ended or been switched off since the start of the frame. What lies behind it gets nothing.
+        // A hook may have destroyed or disabled the target since the start of the frame. The event is not passed on to
+        // what lies behind it.
         if (Event.Hit is { IsValid: false })
             Event.Hit = null;
         switch (phase)
@@ -75,7 +76,7 @@ internal sealed class Finger(int number, Pointers pointers)
         }
     }
 
-    /// <summary>What is held here would be held after its end.</summary>
+    /// <summary>Drops its references, which would keep destroyed objects in memory.</summary>
     public void Forget() => Event.Hit = Event.PressHit = null;
 
     private void GoOver(SceneObject? target)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What a finger is doing. Places are pixels from the lower left corner of the screen. There is one for each finger,
-/// and it changes from frame to frame: take out of it what is needed later.
+/// State of one finger. Positions are pixels from the lower left corner of the screen. The same instance changes from
+/// frame to frame, so copy values that are needed later.
 /// </summary>
 public sealed class PointerEvent
 {
@@ -15,33 +15,33 @@ public sealed class PointerEvent
 
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Since the frame before.</summary>
+    /// <summary>Movement since the last frame.</summary>
     public Vector2 Movement { get; internal set; }
 
-    /// <summary>Where it came down.</summary>
+    /// <summary>Position where it was pressed.</summary>
     public Vector2 PressPosition { get; internal set; }
 
     /// <summary>
-    /// Where the way of a drag begins: as far from <see cref="PressPosition"/> as a finger may tremble. What follows
-    /// the finger from here starts without a jump.
+    /// Position where the drag began: a click's tolerance away from <see cref="PressPosition"/>. An object that follows
+    /// the finger from here does not jump.
     /// </summary>
     public Vector2 DragOrigin { get; internal set; }
 
-    /// <summary>What lies foremost under the finger now.</summary>
+    /// <summary>Foremost target under the finger now.</summary>
     public RayHit? Hit { get; internal set; }
 
-    /// <summary>What lay foremost where it came down.</summary>
+    /// <summary>Foremost target at <see cref="PressPosition"/>.</summary>
     public RayHit? PressHit { get; internal set; }
 
     /// <summary>
-    /// It came down to stop something: what lies there is neither pressed nor clicked. Asked after
-    /// <see cref="Component.DragPossible"/>.
+    /// Set in <see cref="Component.DragPossible"/> when the press only stops a movement: the target is then neither
+    /// pressed nor clicked.
     /// </summary>
     internal bool IsPressTaken { get; set; }
 
-    /// <summary>It has gone too far for a click, and something follows it.</summary>
+    /// <summary>True once the finger has moved too far for a click and an object follows it.</summary>
     public bool IsDragging { get; internal set; }
 
-    /// <summary>Steps of the wheel; y is positive away from the player.</summary>
+    /// <summary>Wheel steps; y is positive away from the player.</summary>
     public Vector2 Wheel { get; internal set; }
 }

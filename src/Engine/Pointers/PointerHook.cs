@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>One of the hooks by which components hear of fingers.</summary>
+/// <summary>One of the hooks through which components receive pointer events.</summary>
 internal sealed class PointerHook
 {
     public static readonly PointerHook Entered =
@@ -49,7 +49,7 @@ internal sealed class PointerHook
 
     public Type[] Arguments { get; }
 
-    /// <summary>The nearest object, from this one upwards, that has the hook.</summary>
+    /// <summary>Finds the nearest object, from this one upwards, that has the hook.</summary>
     public SceneObject? FindTaker(SceneObject? from)
     {
         for (var o = from; o is not null; o = o.Parent)
@@ -63,7 +63,9 @@ internal sealed class PointerHook
         return null;
     }
 
-    /// <summary>The nearest one that wants what goes this way on the screen, or else the nearest of all.</summary>
+    /// <summary>
+    /// Finds the nearest one that accepts a drag or scroll in this screen direction, or else the nearest of all.
+    /// </summary>
     public SceneObject? FindTaker(SceneObject? from, Vector2 way)
     {
         var nearest = FindTaker(from);
@@ -78,7 +80,7 @@ internal sealed class PointerHook
         return nearest;
     }
 
-    /// <param name="pointer">None for the hooks that take none.</param>
+    /// <param name="pointer">Null for hooks without an argument.</param>
     public void Tell(SceneObject? target, PointerEvent? pointer = null)
     {
         if (target == null)

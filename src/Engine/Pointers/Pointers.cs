@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Tells objects what the fingers of the player do to them.</summary>
+/// <summary>Dispatches touches, mouse and wheel to the objects under them.</summary>
 public sealed class Pointers
 {
-    /// <summary>The longest way of a finger that still clicks, in units of a canvas.</summary>
+    /// <summary>Longest movement that still counts as a click, in canvas units.</summary>
     private const float LongestClick = 10;
 
     private readonly Input m_Input;
@@ -21,11 +21,11 @@ public sealed class Pointers
         m_Wheel = new Finger(0, this);
     }
 
-    /// <summary>What was pressed last, if it wants to know.</summary>
+    /// <summary>The last pressed object, if it has a selection hook.</summary>
     public SceneObject? Selected { get; private set; }
 
     /// <summary>
-    /// Whether a finger was over something on a canvas when this frame began; it stays so when that has vanished since.
+    /// True when the finger was over a canvas element at the start of this frame, even if that has disappeared since.
     /// </summary>
     public bool IsOverCanvas(int finger)
     {
@@ -37,7 +37,7 @@ public sealed class Pointers
         return false;
     }
 
-    /// <summary>What a finger would meet there now. Nobody is told.</summary>
+    /// <summary>Returns the target at this point without calling any hooks.</summary>
     public RayHit? FindAt(Vector2 point)
     {
         var finger = new Finger(0, this);
@@ -78,7 +78,7 @@ public sealed class Pointers
             TurnWheel();
     }
 
-    /// <summary>Over a canvas the wheel is the canvas's, whether anything there scrolls or not.</summary>
+    /// <summary>Over a canvas the wheel belongs to the canvas, whether anything there scrolls or not.</summary>
     private void TurnWheel()
     {
         m_Wheel.IsOverCanvas = false;

@@ -1,10 +1,10 @@
 namespace Marrowick.Engine;
 
-/// <summary>Finds what lies under a finger. Without a caster at work, nothing there hears of fingers.</summary>
+/// <summary>Finds the objects under a finger. Only objects that an enabled caster finds get pointer events.</summary>
 public abstract class RayCaster : Component
 {
-    /// <summary>Adds what is hit; the order does not matter. An override may take hits away again.</summary>
-    /// <param name="hits">Of this caster alone.</param>
+    /// <summary>Adds all hits, in any order. An override may remove hits again.</summary>
+    /// <param name="hits">Hits of this caster only.</param>
     protected internal abstract void Cast(PointerEvent pointer, List<RayHit> hits);
 
     private protected override void Switched()

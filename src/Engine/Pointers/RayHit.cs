@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Something that lies under a finger.</summary>
-/// <param name="Camera">Through which it is seen; none for overlays.</param>
+/// <summary>An object under a finger.</summary>
+/// <param name="Camera">The camera that shows it; null for overlays.</param>
 public readonly record struct RayHit(SceneObject Target, RayCaster Caster, Camera? Camera, Vector3 WorldPoint)
 {
-    /// <summary>The place of what was drawn there among all that the camera draws.</summary>
+    /// <summary>Position in the camera's drawing order.</summary>
     internal UInt128 DrawingKey { get; init; }
 
-    /// <summary>Its place within what is drawn there as a whole.</summary>
+    /// <summary>Position within what is drawn there as one unit.</summary>
     internal UInt128 InnerKey { get; init; }
 
-    /// <summary>A handler may have ended it, or switched its caster off, since it was hit.</summary>
+    /// <summary>False when a hook has destroyed the target or disabled its caster since the hit.</summary>
     internal bool IsValid => Target != null && Target.IsActiveInTree && Caster.IsOn;
 
-    /// <summary>The order of drawing decides: by camera, then by what that draws, then by the tree.</summary>
+    /// <summary>Compares by camera, then drawing order, then position in the tree.</summary>
     internal bool IsInFrontOf(in RayHit other)
     {
         var order = (DepthOf(Camera), DrawingKey, InnerKey)

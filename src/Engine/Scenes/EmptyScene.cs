@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A scene without objects, which no bundle has to hold: between two large ones, or to put things into. Among the
+/// A scene without objects that needs no bundle: shown between two large scenes, or filled by code. As one of the
 /// <see cref="SceneList.Sources"/> it is found by its name.
 /// </summary>
 public sealed class EmptyScene(string name) : SceneDefinition, ISceneSource

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Finds scenes by name or path: the built-in ones, those of an open bundle.</summary>
+/// <summary>Finds scenes by name or path, for example in an open bundle.</summary>
 public interface ISceneSource
 {
     SceneDefinition? FindScene(string nameOrPath);

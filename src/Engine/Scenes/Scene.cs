@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// An entry of the scene list: there from the request to load it until just before it is reported unloaded.
+/// An entry of the scene list. It exists from the load request until just before the scene is reported as unloaded.
 /// </summary>
 public sealed class Scene
 {
@@ -17,10 +17,10 @@ public sealed class Scene
 
     public string Path { get; }
 
-    /// <summary>From 0 for scenes built into the application, −1 for scenes out of bundles.</summary>
+    /// <summary>Counts from 0 for scenes built into the application; −1 for scenes from bundles.</summary>
     public int BuildNumber { get; }
 
-    /// <summary>True from the end of its first enable pass until its unload is asked for.</summary>
+    /// <summary>True from the end of its first enable pass until its unload is requested.</summary>
     public bool IsLoaded { get; internal set; }
 
     public IReadOnlyList<SceneObject> Roots => RootList;
@@ -29,10 +29,10 @@ public sealed class Scene
 
     internal List<SceneObject> RootList { get; } = [];
 
-    /// <summary>Its end has come: nothing in it comes up any more.</summary>
+    /// <summary>Set when the scene is being unloaded: nothing in it is created or enabled any more.</summary>
     internal bool IsClosed { get; set; }
 
-    /// <summary>The first component of a kind, root by root, depth first.</summary>
+    /// <summary>Finds the first component of a type, root by root, depth first.</summary>
     public T? Find<T>(bool withInactive = false) where T : class
     {
         foreach (var root in RootList)
@@ -61,7 +61,7 @@ public sealed class Scene
         }
     }
 
-    /// <summary>The first active object that fits, depth first.</summary>
+    /// <summary>Finds the first active match, depth first.</summary>
     internal SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)
     {
         foreach (var root in RootList)

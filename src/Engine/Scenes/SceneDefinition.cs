@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A scene that can be loaded: where it comes from, and how its objects are made.</summary>
+/// <summary>A scene that can be loaded.</summary>
 public abstract class SceneDefinition
 {
     public abstract string Name { get; }
@@ -9,9 +9,9 @@ public abstract class SceneDefinition
 
     public virtual int BuildNumber => -1;
 
-    /// <summary>Reads and decodes what the scene needs. Runs in a worker; an exception fails the load.</summary>
+    /// <summary>Reads and decodes what the scene needs. Runs on a worker thread; an exception fails the load.</summary>
     public abstract void Prepare();
 
-    /// <summary>Makes the roots as drafts. Data assets they refer to have come up when it returns.</summary>
+    /// <summary>Creates the roots as drafts. The data assets that they refer to are ready when it returns.</summary>
     public abstract IReadOnlyList<SceneObject> Build();
 }

@@ -2,7 +2,7 @@ namespace Marrowick.Engine;
 
 public sealed partial class SceneList
 {
-    /// <summary>The first component of a kind over all scenes in list order, then the survivors.</summary>
+    /// <summary>Finds the first component of a type in all scenes, in list order, then among the survivors.</summary>
     public T? Find<T>(bool withInactive = false) where T : class
     {
         foreach (var scene in m_Scenes)
@@ -23,8 +23,8 @@ public sealed partial class SceneList
     }
 
     /// <summary>
-    /// All that exist anywhere: also inactive ones, in scenes that are still coming or on their way out, and last those
-    /// in the templates that were loaded out of open bundles.
+    /// Finds all components of a type, including inactive ones, those in scenes that are being loaded or unloaded, and
+    /// lastly those in templates that were loaded from open bundles.
     /// </summary>
     public List<T> FindAllExisting<T>() where T : class
     {
@@ -34,7 +34,9 @@ public sealed partial class SceneList
         return found;
     }
 
-    /// <summary>The first active object of a name; with "/" a path from a root.</summary>
+    /// <summary>
+    /// Finds the first active object by name, or by a path from a root when the argument contains "/".
+    /// </summary>
     public SceneObject? FindObject(string nameOrPath) => nameOrPath.Contains('/')
         ? FirstActive(static (o, path) => path.EndsWith(o.Name, StringComparison.Ordinal) && o.Path == path, nameOrPath)
         : FirstActive(static (o, name) => o.Name == name, nameOrPath);
@@ -49,20 +51,20 @@ public sealed partial class SceneList
             {
                 if (o.Tag == t)
                     found.Add(o);
-                // Goes on to the next.
+                // False continues the search.
                 return false;
             },
             tag);
         return found;
     }
 
-    /// <summary>Whether a search over all scenes meets it earlier than the other.</summary>
+    /// <summary>True when a search over all scenes finds the first object earlier than the second.</summary>
     internal bool IsBefore(SceneObject searched, SceneObject other) => ReferenceEquals(searched.Scene, other.Scene)
         ? other.ComesAfter(searched)
         : PlaceOf(searched.Scene) < PlaceOf(other.Scene);
 
     /// <summary>
-    /// Reports something to every component between its first hook and its last, whether active or not.
+    /// Reports an event to every component, active or not, that has had its first hook and not its last.
     /// </summary>
     internal void TellEveryone(Action<Component> report)
     {
@@ -73,7 +75,7 @@ public sealed partial class SceneList
         }
     }
 
-    /// <summary>The survivors, which are in no list, come last.</summary>
+    /// <summary>Survivors come last, as they are in no list.</summary>
     private uint PlaceOf(Scene? scene) => scene is null ? uint.MaxValue : (uint)m_Scenes.IndexOf(scene);
 
     private SceneObject? FirstActive(Func<SceneObject, string, bool> fits, string text)

@@ -3,7 +3,8 @@ namespace Marrowick.Engine;
 public sealed partial class SceneList
 {
     /// <summary>
-    /// From any thread: in a later frame, calls the method of that name on each component of the object which has it.
+    /// Calls the method with this name on each component of the object that has it, in a later frame. Can be called
+    /// from any thread.
     /// </summary>
     public void SendMessage(string objectName, string method, string text) =>
         m_Host.Workers.PostToMain(() =>

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The scenes in the order of their load requests, and the objects that outlive them.
-/// Loads and unloads are carried out one by one, in the scene stage of a frame.
+/// All scenes in order of their load requests, and the survivors: objects that outlive scenes. Loads and unloads are
+/// carried out one by one, in the scene stage of a frame.
 /// </summary>
 public sealed partial class SceneList
 {
@@ -22,15 +22,17 @@ public sealed partial class SceneList
 
     public event Action<Scene>? SceneUnloaded;
 
-    /// <summary>The scene before (none at the first) and the scene now.</summary>
+    /// <summary>Called with the previous scene (null for the first one) and the new one.</summary>
     public event Action<Scene?, Scene>? ActiveSceneChanged;
 
-    /// <summary>Where scenes are looked for, first match wins.</summary>
+    /// <summary>Searched for scenes in this order; the first match wins.</summary>
     public IList<ISceneSource> Sources { get; } = [];
 
     public IReadOnlyList<Scene> All => m_Scenes;
 
-    /// <summary>New roots land here. Setting it tells the listeners before the call returns.</summary>
+    /// <summary>
+    /// The scene to which new root objects are added. Setting it raises the event before the call returns.
+    /// </summary>
     public Scene? Active
     {
         get => m_Active;
@@ -45,12 +47,12 @@ public sealed partial class SceneList
         }
     }
 
-    /// <summary>Objects that outlive every scene; they are not part of the list.</summary>
+    /// <summary>Objects that outlive every scene.</summary>
     public IReadOnlyList<SceneObject> Survivors => m_Survivors.Roots;
 
     internal Scene PlaceForNewRoots => m_Active ?? m_Survivors;
 
-    /// <summary>Null when no source knows the scene.</summary>
+    /// <summary>Returns null when no source knows the scene.</summary>
     public SceneOperation? Load(string nameOrPath, SceneLoadMode mode = SceneLoadMode.Single)
     {
         foreach (var source in Sources)
@@ -83,7 +85,7 @@ public sealed partial class SceneList
         return operation;
     }
 
-    /// <summary>Null for a scene that is not loaded or is going already, and for the last one.</summary>
+    /// <summary>Returns null when the scene is not loaded, is already being unloaded, or is the last one.</summary>
     public SceneOperation? Unload(Scene scene)
     {
         if (!scene.IsLoaded || !m_Scenes.Contains(scene))
@@ -99,7 +101,7 @@ public sealed partial class SceneList
         return operation;
     }
 
-    /// <summary>Moves a root, with all below it, into another scene of the list.</summary>
+    /// <summary>Moves a root object and its descendants to another scene of the list.</summary>
     public void Move(SceneObject root, Scene scene)
     {
         if (!root.CanMove())
@@ -110,14 +112,16 @@ public sealed partial class SceneList
             root.MoveTo(scene);
     }
 
-    /// <summary>Lets a root, with all below it, outlive its scene. When the game ends nothing does.</summary>
+    /// <summary>
+    /// Lets a root object and its descendants outlive their scene. Has no effect once the game is ending.
+    /// </summary>
     public void MakeSurvivor(SceneObject root)
     {
         if (!m_Survivors.IsClosed)
             Move(root, m_Survivors);
     }
 
-    /// <summary>Carries out what was asked for before this frame and is ready, in order.</summary>
+    /// <summary>Carries out the prepared operations that were requested before this frame, in order.</summary>
     internal void Process()
     {
         for (var count = m_Operations.Count; count > 0 && m_Operations.Peek().IsPrepared; count--)
@@ -130,14 +134,14 @@ public sealed partial class SceneList
         }
     }
 
-    /// <summary>From here on nothing new comes up anywhere.</summary>
+    /// <summary>Prevents anything new from being created or enabled in any scene.</summary>
     internal void Close()
     {
         m_Scenes.ForEach(static scene => scene.IsClosed = true);
         m_Survivors.IsClosed = true;
     }
 
-    /// <summary>The end of the program: the newest scene goes first, the survivors last.</summary>
+    /// <summary>Destroys all scenes at the end of the program: the newest first, the survivors last.</summary>
     internal void EndAll()
     {
         for (var i = m_Scenes.Count - 1; i >= 0; i--)
@@ -186,7 +190,7 @@ public sealed partial class SceneList
         }
     }
 
-    /// <summary>The old scenes die and leave; the new one is active before its first hook runs.</summary>
+    /// <summary>Destroys the old scenes. The new one is active before its first hook runs.</summary>
     private void Replace(Scene scene)
     {
         var old = m_Scenes.FindAll(s => !ReferenceEquals(s, scene) && !IsAwaited(s));
@@ -216,14 +220,16 @@ public sealed partial class SceneList
         operation.End();
     }
 
-    /// <summary>A scene that has taken over stays, empty, so that the game can go on.</summary>
+    /// <summary>
+    /// If the failed scene has already replaced the others, it stays as an empty scene, so that the game can go on.
+    /// </summary>
     private void Fail(SceneOperation operation, Exception fault)
     {
         var scene = operation.Scene;
         DataFault.Log($"The scene {scene} could not be loaded", fault);
         if (!scene.IsLoaded)
         {
-            // Others may have put something into it already.
+            // Other code may already have added objects to it.
             End([scene]);
             m_Scenes.Remove(scene);
         }
@@ -238,7 +244,8 @@ public sealed partial class SceneList
     }
 
     /// <summary>
-    /// What the last hooks make comes up still and dies with the scenes; what its last hooks make stays down.
+    /// Repeats until the scenes are empty. Objects created by last hooks are still started once, and destroyed too;
+    /// those that they create in turn are not started.
     /// </summary>
     private static void End(List<Scene> scenes)
     {

@@ -2,9 +2,9 @@ namespace Marrowick.Engine;
 
 public enum SceneLoadMode
 {
-    /// <summary>Takes the place of all scenes that are there.</summary>
+    /// <summary>Replaces all loaded scenes.</summary>
     Single,
 
-    /// <summary>Joins the scenes that are there.</summary>
+    /// <summary>Adds to the loaded scenes.</summary>
     Additive,
 }

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A load or unload under way. It ends in the scene stage of a later frame, never inside the request.
+/// A load or unload in progress. It finishes in the scene stage of a later frame, never inside the request.
 /// </summary>
 public sealed class SceneOperation
 {
@@ -14,15 +14,15 @@ public sealed class SceneOperation
 
     public Scene Scene { get; }
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>From 0 to 1.</summary>
     public float Progress => IsDone ? 1 : IsPrepared ? 0.9f : 0;
 
     public bool IsDone { get; private set; }
 
-    /// <summary>The scene could not be read; everything else stands as before.</summary>
+    /// <summary>True when the scene could not be read. All else is unchanged.</summary>
     public bool HasFailed { get; private set; }
 
-    /// <summary>None when the operation is an unload.</summary>
+    /// <summary>Null for an unload.</summary>
     internal SceneDefinition? Definition { get; }
 
     internal SceneLoadMode Mode { get; }

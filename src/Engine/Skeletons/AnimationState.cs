@@ -1,12 +1,11 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The clips that move one figure, on numbered tracks: what a higher track says counts before what lower ones say. The
-/// main one is 0.
+/// Plays clips on a skeleton, on numbered tracks. Higher tracks override lower ones; the main one is 0.
 /// </summary>
 public sealed class AnimationState : TrackNotices
 {
-    /// <summary>Lets go of all that a track has moved.</summary>
+    /// <summary>Resets everything that a track has animated.</summary>
     public static readonly SkeletonClip Empty = new() { Name = "<empty>" };
 
     private readonly List<TrackEntry?> m_Tracks = [];
@@ -28,7 +27,7 @@ public sealed class AnimationState : TrackNotices
 
     public TrackEntry? GetCurrent(int track) => track >= 0 && track < m_Tracks.Count ? m_Tracks[track] : null;
 
-    /// <summary>At once, from its start. None when the data has no such clip.</summary>
+    /// <summary>Starts a clip at once. Returns null when it does not exist.</summary>
     public TrackEntry? SetAnimation(int track, string name, bool loop) =>
         Find(name) is { } clip ? SetAnimation(track, clip, loop) : null;
 
@@ -40,7 +39,10 @@ public sealed class AnimationState : TrackNotices
         return entry;
     }
 
-    /// <summary>When the last one on the track ends a pass; at once on an empty track.</summary>
+    /// <summary>
+    /// Starts a clip when the last one on the track has ended a loop, or at once on an empty track. Returns null when
+    /// it does not exist.
+    /// </summary>
     public TrackEntry? AddAnimation(int track, string name, bool loop) =>
         Find(name) is { } clip ? AddAnimation(track, clip, loop) : null;
 
@@ -53,7 +55,7 @@ public sealed class AnimationState : TrackNotices
         return last.Next = new TrackEntry(Data, clip, loop);
     }
 
-    /// <summary>What the track has moved goes back to what lies below.</summary>
+    /// <summary>Fades out what the track has animated.</summary>
     public TrackEntry SetEmptyAnimation(int track, float mixDuration)
     {
         var entry = SetAnimation(track, Empty, loop: false);
@@ -61,7 +63,7 @@ public sealed class AnimationState : TrackNotices
         return entry;
     }
 
-    /// <summary>Without going over into anything.</summary>
+    /// <summary>Stops a track at once, without a transition.</summary>
     public void ClearTrack(int track)
     {
         End(track);
@@ -75,7 +77,7 @@ public sealed class AnimationState : TrackNotices
         Tell();
     }
 
-    /// <summary>Moves on, makes the pose and tells what has happened.</summary>
+    /// <summary>Advances the time, calculates the pose and raises the events.</summary>
     public void Update(float seconds)
     {
         for (var track = 0; track < m_Tracks.Count; track++)
@@ -112,7 +114,7 @@ public sealed class AnimationState : TrackNotices
             m_Tracks.Add(null);
         if (m_Tracks[track] is { } old)
         {
-            // What was never seen need not fade.
+            // A clip that was never visible does not need to fade out.
             entry.From = old.WasShown ? old : old.From;
             m_Notices.Add(new TrackNotice(TrackNoticeKind.Interrupted, old));
             if (!old.WasShown)
@@ -132,7 +134,9 @@ public sealed class AnimationState : TrackNotices
         NoteEnd(entry);
     }
 
-    /// <summary>Also what lies behind one that fades itself: somebody may start a clip in every frame.</summary>
+    /// <summary>
+    /// Ends clips whose transition is over. Several can fade out at a time, since code may start a clip in every frame.
+    /// </summary>
     private void EndFaded(TrackEntry? entry)
     {
         while (entry is { From: { } old })
@@ -154,7 +158,7 @@ public sealed class AnimationState : TrackNotices
 
     private void Tell()
     {
-        // Whoever listens may start other clips; that is told in its turn.
+        // Listeners may start other clips, whose events follow in order.
         if (m_IsTelling)
             return;
         m_IsTelling = true;

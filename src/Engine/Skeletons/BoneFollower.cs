@@ -2,15 +2,15 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>Keeps its object on a bone, after the figure has moved.</summary>
+/// <summary>Moves its object to a bone, after the skeleton was updated.</summary>
 public sealed class BoneFollower : Component
 {
-    /// <summary>May be another one at any time.</summary>
+    /// <summary>Can be changed at any time.</summary>
     public ISkeletonHost? Source;
 
     public string Bone = "";
 
-    /// <summary>Turns, and is mirrored, with the bone.</summary>
+    /// <summary>Follows the rotation and mirroring of the bone, too.</summary>
     public bool Turns = true;
 
     private SkeletonData? m_Data;
@@ -34,13 +34,13 @@ public sealed class BoneFollower : Component
         var right = ToOwn(host.VectorToWorld(new Vector3(place.M11, place.M12, 0)));
         var up = ToOwn(host.VectorToWorld(new Vector3(place.M21, place.M22, 0)));
         Transform.LocalAngles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(right.Y, right.X)));
-        // What a mirrored figure holds is mirrored too: then up lies on the other side.
+        // Mirrors the object together with the skeleton, by turning over its y axis.
         var height = MathF.Abs(Transform.LocalScale.Y);
         var isMirrored = right.X * up.Y - right.Y * up.X < 0;
         Transform.LocalScale = Transform.LocalScale with { Y = isMirrored ? -height : height };
     }
 
-    /// <summary>It may hang under the mirrored figure itself.</summary>
+    /// <summary>The object may itself be below the mirrored skeleton.</summary>
     private Vector3 ToOwn(Vector3 vector) =>
         SceneObject.Parent is { } parent ? parent.Transform.VectorFromWorld(vector) : vector;
 }

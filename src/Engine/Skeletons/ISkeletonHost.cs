@@ -1,34 +1,31 @@
 namespace Marrowick.Engine;
 
-/// <summary>A component that shows a figure, in the world or on a canvas.</summary>
+/// <summary>A component that shows a skeleton, in the world or on a canvas.</summary>
 public interface ISkeletonHost
 {
     Transform Transform { get; }
 
-    /// <summary>The length of a unit of the figure in the space of the component.</summary>
+    /// <summary>Length of a skeleton unit in the component's space.</summary>
     float Unit { get; }
 
-    /// <summary>None until it was initialised with data.</summary>
+    /// <summary>Null until it is initialised with data.</summary>
     Skeleton? Skeleton { get; }
 
     AnimationState? State { get; }
 
-    /// <summary>
-    /// What this component draws instead of one of <see cref="SkeletonData.Materials"/>, which all figures of the data
-    /// share.
-    /// </summary>
+    /// <summary>Replacements for <see cref="SkeletonData.Materials"/>, for this component only.</summary>
     IDictionary<Material, Material> MaterialOverrides { get; }
 
     /// <summary>
-    /// The pose is made and will be drawn. What is written to <see cref="Skeleton"/> now is seen after its
-    /// <see cref="Skeleton.Place"/>.
+    /// Raised when the pose is complete and before it is drawn. Changes to <see cref="Skeleton"/> become visible after
+    /// a call to <see cref="Skeleton.Place"/>.
     /// </summary>
     event Action? UpdateComplete;
 
-    /// <summary>Makes the figure out of the data. By itself it happens when the component is created.</summary>
-    /// <param name="overwrite">Begins anew; otherwise a figure that is there already just goes on.</param>
+    /// <summary>Creates the skeleton. Called automatically when the component is created.</summary>
+    /// <param name="overwrite">True replaces an existing skeleton; otherwise that is kept.</param>
     void Initialise(bool overwrite);
 
-    /// <summary>Moves on beside the usual course of time; 0 shows at once what was set.</summary>
+    /// <summary>Advances the animation by extra time; 0 applies changes at once.</summary>
     void UpdateBy(float seconds);
 }

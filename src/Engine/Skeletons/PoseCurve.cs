@@ -1,15 +1,15 @@
 namespace Marrowick.Engine;
 
-/// <summary>Draws the curve on which a part goes through its key poses.</summary>
+/// <summary>Calculates a smooth curve through key poses.</summary>
 public static class PoseCurve
 {
-    /// <summary>How far an eased way may lie beside its curve, as a share of the way.</summary>
+    /// <summary>Greatest deviation from an easing curve, as a fraction of the difference.</summary>
     private const float Tolerance = 0.004f;
 
-    /// <summary>Ways are halved this often at most: jumps have no end.</summary>
+    /// <summary>Limits subdivision, which would never end at a jump.</summary>
     private const int MostHalvings = 5;
 
-    /// <param name="loopLength">Milliseconds; 0 for what ends with its last pose.</param>
+    /// <param name="loopLength">In milliseconds; 0 for a clip that does not loop.</param>
     public static Curve Draw(IEnumerable<Pose<float>> poses, float loopLength)
     {
         var way = poses.OrderBy(pose => pose.Milliseconds).ToList();
@@ -28,10 +28,10 @@ public static class PoseCurve
         return new Curve([.. keys]);
     }
 
-    /// <summary>With what comes before and after, as far as the slopes go by it.</summary>
+    /// <summary>Adds the neighbouring poses of a loop that affect the slopes at its ends.</summary>
     private static List<Pose<float>> GoRound(List<Pose<float>> way, float length)
     {
-        // The end of a loop is its start.
+        // The end of a loop is the same as its start.
         way = [.. way.DistinctBy(pose => pose.Milliseconds)];
         if (way.Count < 2)
             return way;
@@ -40,7 +40,7 @@ public static class PoseCurve
         return [.. before, .. way, .. after];
     }
 
-    /// <summary>One key on each side of a loop is enough to draw it.</summary>
+    /// <summary>Removes all but one key on each side of the loop.</summary>
     private static void Trim(List<CurveKey> keys, float length)
     {
         keys.RemoveRange(0, Math.Max(0, keys.FindLastIndex(key => key.Time <= 0)));
@@ -49,7 +49,9 @@ public static class PoseCurve
             keys.RemoveRange(end + 1, keys.Count - end - 1);
     }
 
-    /// <summary>Flat where the part turns back, and nowhere so steep that it would overshoot a pose.</summary>
+    /// <summary>
+    /// Returns 0 where the movement turns back, and limits other slopes so that the curve does not overshoot.
+    /// </summary>
     private static float SlopeAt(List<Pose<float>> way, int place)
     {
         if (place == 0 || place == way.Count - 1)
@@ -64,7 +66,7 @@ public static class PoseCurve
         return (weightIn + weightOut) / (weightIn / slopeIn + weightOut / slopeOut);
     }
 
-    /// <summary>Lets the last part of the curve follow the ease, with as few keys as it takes.</summary>
+    /// <summary>Approximates the easing of the last section with as few keys as possible.</summary>
     private static void Bend(List<CurveKey> keys, Ease ease)
     {
         var (start, end) = (keys[^2], keys[^1]);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// One figure as it stands now. Its pose is made anew in each frame: from rest, then what its clips say, then whatever
-/// is written to it before the next picture.
+/// An instance of a skeleton. Its pose is calculated anew in each frame: from rest, then by clips, then by code before
+/// drawing.
 /// </summary>
 public sealed class Skeleton
 {
@@ -17,7 +17,7 @@ public sealed class Skeleton
     private readonly string[] m_PictureNames;
     private readonly Matrix3x2[] m_Places;
 
-    /// <summary>What was found for which name; looked for again when the slot asks for another.</summary>
+    /// <summary>Cached picture of each slot, with the name under which it was found.</summary>
     private readonly (string? Name, SkeletonPicture? Picture)[] m_Pictures;
 
     private SkeletonSkin? m_Skin;
@@ -42,7 +42,7 @@ public sealed class Skeleton
 
     public SkeletonData Data { get; }
 
-    /// <summary>None: the usual pictures alone.</summary>
+    /// <summary>Null for the default pictures only.</summary>
     public SkeletonSkin? Skin
     {
         get => m_Skin;
@@ -60,22 +60,22 @@ public sealed class Skeleton
     private int[] RestOrder { get; }
 
     /// <summary>
-    /// One of the numbers of a bone in the space of its parent, or of the colour of a slot. What is written holds until
-    /// the next frame; <see cref="Place"/> lets bones follow it.
+    /// A value of a bone in the space of its parent, or of a slot's colour. Changes hold until the next frame; call
+    /// <see cref="Place"/> to apply them to the bones.
     /// </summary>
     public ref float this[int target, SkeletonValue value] => ref m_Values[PlaceOf(target, value)];
 
-    /// <summary>From the space of a bone to that of the whole figure.</summary>
+    /// <summary>Returns the matrix from the space of a bone to that of the skeleton.</summary>
     public ref readonly Matrix3x2 PlaceOf(int bone) => ref m_Places[bone];
 
-    /// <summary>What a slot shows whenever no clip says otherwise; empty for nothing.</summary>
+    /// <summary>Sets the default picture of a slot, which clips can override; "" for none.</summary>
     public void Show(string slot, string picture)
     {
         if (Data.FindSlot(slot) is >= 0 and var place)
             m_RestPictures[place] = m_PictureNames[place] = picture;
     }
 
-    /// <summary>The colour of a slot, from which clips count.</summary>
+    /// <summary>Sets the default colour of a slot, which clips can modify.</summary>
     public void SetColour(string slot, Colour colour)
     {
         if (Data.FindSlot(slot) is not (>= 0 and var place))
@@ -85,7 +85,7 @@ public sealed class Skeleton
             .CopyTo(m_Values.AsSpan(PlaceOf(place, SkeletonValue.Red)));
     }
 
-    /// <summary>Slots show again what they did in the beginning, in the skin as it is now.</summary>
+    /// <summary>Restores the default pictures of all slots, using the current skin.</summary>
     public void ResetSlots()
     {
         for (var slot = 0; slot < Data.Slots.Length; slot++)
@@ -96,7 +96,7 @@ public sealed class Skeleton
         Array.Clear(m_Pictures);
     }
 
-    /// <summary>Computes where all bones are.</summary>
+    /// <summary>Calculates the positions of all bones.</summary>
     public void Place()
     {
         for (var bone = 0; bone < m_Places.Length; bone++)
@@ -113,8 +113,8 @@ public sealed class Skeleton
         ? target * BoneValues + (int)value
         : Data.Bones.Length * BoneValues + target * SlotValues + (int)value - BoneValues;
 
-    /// <summary>Goes from one pose over to another; bones turn the shorter way.</summary>
-    /// <param name="turns">The way of each bone in the last frame, so that none changes its mind in the middle.</param>
+    /// <summary>Interpolates between two poses. Bones rotate by the shorter way.</summary>
+    /// <param name="turns">Rotation of each bone in the last frame, so that none changes its direction halfway.</param>
     internal void Mix(ReadOnlySpan<float> pose, float share, Span<float> turns)
     {
         for (var bone = 0; bone < turns.Length; bone++)
@@ -144,16 +144,18 @@ public sealed class Skeleton
 
     internal void Arrange(int[] slots) => m_Order = slots;
 
-    /// <summary>Where a slot lies in the present order; behind the last one when there is none of that name.</summary>
+    /// <summary>
+    /// Returns the index of a slot in the current drawing order, or the number of slots when it does not exist.
+    /// </summary>
     internal int PlaceInOrder(string slot) =>
         Array.IndexOf(m_Order, Data.FindSlot(slot)) is >= 0 and var place ? place : m_Order.Length;
 
-    /// <summary>Adds what is to be seen.</summary>
-    /// <param name="unit">The length of a unit of the world.</param>
-    /// <param name="slots">Which of them, in the present order.</param>
+    /// <summary>Adds the visible parts to a shape.</summary>
+    /// <param name="unit">Length of a world unit in the units of the shape.</param>
+    /// <param name="slots">Range of slots in the current drawing order.</param>
     internal void Fill(Shape shape, SkeletonMaterials materials, float unit, Range slots)
     {
-        // While it fades no part may shine through the others.
+        // Prevents parts from shining through others while it fades.
         shape.Overlaps = true;
         foreach (var slot in m_Order.AsSpan(slots))
         {
@@ -161,7 +163,7 @@ public sealed class Skeleton
                 continue;
             var colours = m_Values.AsSpan(PlaceOf(slot, SkeletonValue.Red), SlotValues);
             var place = picture.Place * m_Places[Data.Slots[slot].Bone];
-            // What is squashed flat would say nothing about the scale at which the next pictures are drawn.
+            // Skips parts with a scale of 0, which would confuse the choice of the mipmap level for the next ones.
             if (colours[3] <= 0 || place.GetDeterminant() == 0)
                 continue;
             shape.Use(materials.For(sprite.Texture, Data.Slots[slot].Blending), sprite.Texture);

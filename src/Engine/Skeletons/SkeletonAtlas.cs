@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Sprites told by a text. An empty line and the name of a page begin each page; then comes a line for each sprite: its
-/// name, its area on the page, its pivot and the pixels for a unit of the world, such as "hand 0 64 32 32 16 30 267".
+/// Sprites defined by a text. Each page begins with an empty line and its name. Then follows one line per sprite: name,
+/// area on the page, pivot, and pixels per world unit, such as "hand 0 64 32 32 16 30 267".
 /// </summary>
 public sealed class SkeletonAtlas : DataAsset
 {
@@ -12,13 +12,13 @@ public sealed class SkeletonAtlas : DataAsset
 
     public string Text = "";
 
-    /// <summary>One for each page, with its texture.</summary>
+    /// <summary>One per page, with its texture.</summary>
     public Material[] Materials = [];
 
-    /// <summary>Read when they are first needed.</summary>
+    /// <summary>Parsed on first use.</summary>
     public SpriteAtlas Sprites => m_Sprites ??= new SpriteAtlas(Read());
 
-    /// <summary>The names of the pages in their order.</summary>
+    /// <summary>Returns the names of the pages in order.</summary>
     public static IEnumerable<string> PagesIn(string text)
     {
         var lines = LinesOf(text);

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>A moment of a clip at which an event happens.</summary>
+/// <summary>An event at a time of a clip.</summary>
 public record struct SkeletonCall
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Time;
 
-    /// <summary>Its place in the list of events.</summary>
+    /// <summary>Index in the list of events.</summary>
     public int Event;
 
     public float Number;

@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>From this time of a clip on a slot shows another picture.</summary>
+/// <summary>Changes the picture of a slot from a time of a clip on.</summary>
 public record struct SkeletonChange
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Time;
 
     public int Slot;
 
-    /// <summary>Empty for nothing.</summary>
+    /// <summary>"" for none.</summary>
     public string Picture;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Writes one movement of a figure, in key poses. A part goes smoothly through its poses and slows down only where it
-/// turns back, unless a pose names the <see cref="Ease"/> of the way to it.
+/// Creates a clip from key poses. The movement is smooth and slows down only where a part turns back, unless a pose has
+/// its own <see cref="Ease"/>.
 /// </summary>
 public sealed class SkeletonClipDraft
 {
@@ -25,32 +25,31 @@ public sealed class SkeletonClipDraft
 
     public string Name { get; }
 
-    /// <summary>Degrees against the clock, counted from rest.</summary>
+    /// <summary>Rotates a bone, in degrees counter-clockwise relative to rest.</summary>
     public SkeletonClipDraft Turn(string bone, params ReadOnlySpan<Pose<float>> poses) =>
         Set(SkeletonValue.Angle, m_Figure.FindBone(bone), poses, static angle => angle);
 
-    /// <summary>Counted from rest, in the space of the parent.</summary>
+    /// <summary>Moves a bone relative to rest, in the space of its parent.</summary>
     public SkeletonClipDraft Move(string bone, params ReadOnlySpan<Pose<Vector2>> poses) =>
         SetBoth(SkeletonValue.X, SkeletonValue.Y, m_Figure.FindBone(bone), poses);
 
-    /// <summary>Width and height alike, as factors.</summary>
+    /// <summary>Scales width and height equally.</summary>
     public SkeletonClipDraft Scale(string bone, params ReadOnlySpan<Pose<float>> poses) =>
         Set(SkeletonValue.ScaleX, m_Figure.FindBone(bone), poses, static size => size)
             .Set(SkeletonValue.ScaleY, m_Figure.FindBone(bone), poses, static size => size);
 
-    /// <summary>Width and height apart, as factors.</summary>
+    /// <summary>Scales width and height separately.</summary>
     public SkeletonClipDraft Squash(string bone, params ReadOnlySpan<Pose<Vector2>> poses) =>
         SetBoth(SkeletonValue.ScaleX, SkeletonValue.ScaleY, m_Figure.FindBone(bone), poses);
 
-    /// <summary>Degrees by which each axis of the bone leans.</summary>
+    /// <summary>Skews both axes of a bone, in degrees.</summary>
     public SkeletonClipDraft Shear(string bone, params ReadOnlySpan<Pose<Vector2>> poses) =>
         SetBoth(SkeletonValue.ShearX, SkeletonValue.ShearY, m_Figure.FindBone(bone), poses);
 
-    /// <summary>How opaque a slot is.</summary>
+    /// <summary>Changes the opacity of a slot.</summary>
     public SkeletonClipDraft Fade(string slot, params ReadOnlySpan<Pose<float>> poses) =>
         Set(SkeletonValue.Alpha, m_Figure.FindSlot(slot), poses, static alpha => alpha);
 
-    /// <summary>Multiplied into what a slot shows.</summary>
     public SkeletonClipDraft Tint(string slot, params ReadOnlySpan<Pose<Colour>> poses)
     {
         var place = m_Figure.FindSlot(slot);
@@ -60,7 +59,7 @@ public sealed class SkeletonClipDraft
             .Set(SkeletonValue.Alpha, place, poses, static colour => colour.A);
     }
 
-    /// <summary>Other pictures of a slot from some moments on, each until the next; empty for nothing.</summary>
+    /// <summary>Changes the picture of a slot at the given times; "" for none.</summary>
     public SkeletonClipDraft Show(string slot, params ReadOnlySpan<(float Milliseconds, string Picture)> pictures)
     {
         var place = m_Figure.FindSlot(slot);
@@ -74,8 +73,8 @@ public sealed class SkeletonClipDraft
     }
 
     /// <summary>
-    /// From this moment on these slots stand in this order, from back to front. They share the places that they have at
-    /// rest; all others keep theirs.
+    /// Sets the drawing order of some slots from this time on, from back to front. They only change places with each
+    /// other.
     /// </summary>
     public SkeletonClipDraft Order(float milliseconds, params ReadOnlySpan<string> slots)
     {
@@ -90,7 +89,7 @@ public sealed class SkeletonClipDraft
         return this;
     }
 
-    /// <summary>Tells listeners that something happens: a step, a sip, a thing that is handed over.</summary>
+    /// <summary>Raises an event, for example when a foot touches the ground.</summary>
     public SkeletonClipDraft Call(float milliseconds, string happens, float number = 0, string text = "")
     {
         var place = m_Figure.FindEvent(happens);
@@ -98,7 +97,7 @@ public sealed class SkeletonClipDraft
         return this;
     }
 
-    /// <summary>Lets the movement last at least as long.</summary>
+    /// <summary>Sets a minimum length.</summary>
     public SkeletonClipDraft Last(float milliseconds)
     {
         m_Length = Math.Max(m_Length, milliseconds);
@@ -135,7 +134,7 @@ public sealed class SkeletonClipDraft
         return this;
     }
 
-    /// <summary>In a loop times go round; anywhere else they make the clip longer.</summary>
+    /// <summary>Wraps the time in a loop; otherwise extends the clip.</summary>
     private float Seconds(float milliseconds)
     {
         if (m_LoopLength > 0)

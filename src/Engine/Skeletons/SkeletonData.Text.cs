@@ -7,22 +7,24 @@ public sealed partial class SkeletonData
     private string? m_Text;
     private IReadOnlyList<SkeletonAtlas> m_Atlases = [];
 
-    /// <summary>False as long as its text waits to be read. What comes out of a bundle is there at once.</summary>
+    /// <summary>False until its text was parsed. Data from a bundle is available at once.</summary>
     public bool IsAvailable => m_Text is null;
 
     public bool HasFailed { get; private set; }
 
     /// <summary>
-    /// With what its figures are drawn: one for each page of its atlases, or one for all. They are the keys of
+    /// Materials of the skeleton: one per page of its atlases, or a single one. Used as keys of
     /// <see cref="ISkeletonHost.MaterialOverrides"/>.
     /// </summary>
     public IReadOnlyList<Material> Materials => m_Atlases.Count > 0
         ? [.. m_Atlases.SelectMany(atlas => atlas.Materials)]
         : [Material ??= new Material(Name)];
 
-    /// <summary>Made out of a text, which is read when the first figure needs it, or by <see cref="Read"/>.</summary>
-    /// <param name="text">In the form in which bundles hold such data.</param>
-    /// <param name="atlases">Hold the sprites, by their names.</param>
+    /// <summary>
+    /// Creates data from a text, which is parsed when the first skeleton needs it or by <see cref="Read"/>.
+    /// </summary>
+    /// <param name="text">In the same format as in bundles.</param>
+    /// <param name="atlases">Contain the sprites, by name.</param>
     public static SkeletonData FromText(string text, IReadOnlyList<SkeletonAtlas> atlases, float scale) => new()
     {
         m_Text = text,
@@ -30,7 +32,7 @@ public sealed partial class SkeletonData
         Scale = scale,
     };
 
-    /// <returns>Whether it is there now.</returns>
+    /// <returns>True when the data is available.</returns>
     public bool Read()
     {
         if (m_Text is null || HasFailed)
@@ -55,7 +57,7 @@ public sealed partial class SkeletonData
         return !HasFailed;
     }
 
-    /// <summary>None: the plain one.</summary>
+    /// <summary>Returns null for the default material.</summary>
     internal Material? MaterialFor(Texture texture)
     {
         foreach (var atlas in m_Atlases)

@@ -1,18 +1,18 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What a figure consists of and how it can move; shared by all that show it. Written with a
-/// <see cref="SkeletonDraft"/>, which tells how.
+/// Bones, pictures and animations of a skeleton, shared by all instances. Create it with a <see cref="SkeletonDraft"/>,
+/// which explains how.
 /// </summary>
 public sealed partial class SkeletonData : DataAsset
 {
-    /// <summary>Parents before their children.</summary>
+    /// <summary>Parents come before their children.</summary>
     public SkeletonBone[] Bones = [];
 
-    /// <summary>From back to front.</summary>
+    /// <summary>In drawing order, from back to front.</summary>
     public SkeletonSlot[] Slots = [];
 
-    /// <summary>The first one is there for whatever the others lack.</summary>
+    /// <summary>The first one is the default, used for what the others lack.</summary>
     public List<SkeletonSkin> Skins = [];
 
     public SkeletonClip[] Clips = [];
@@ -21,13 +21,13 @@ public sealed partial class SkeletonData : DataAsset
 
     public List<SkeletonMix> Mixes = [];
 
-    /// <summary>Seconds in which one clip goes over into another, unless <see cref="Mixes"/> tell otherwise.</summary>
+    /// <summary>Default duration of transitions between clips, in seconds. <see cref="Mixes"/> overrides it.</summary>
     public float UsualMix = 0.15f;
 
-    /// <summary>With what it is drawn, unless its renderer says otherwise. None: the plain one.</summary>
+    /// <summary>Default material, which a renderer can override. Null for the engine's default.</summary>
     public Material? Material;
 
-    /// <summary>A factor for the whole figure.</summary>
+    /// <summary>Factor on the size of the skeleton.</summary>
     public float Scale = 1;
 
     public SkeletonClip? FindClip(string? name)
@@ -44,10 +44,10 @@ public sealed partial class SkeletonData : DataAsset
 
     public SkeletonEvent? FindEvent(string? name) => Array.Find(Events, happens => happens.Name == name);
 
-    /// <summary>−1 when there is none.</summary>
+    /// <summary>Returns −1 when there is none.</summary>
     public int FindSlot(string name) => Array.FindIndex(Slots, slot => slot.Name == name);
 
-    /// <summary>−1 when there is none.</summary>
+    /// <summary>Returns −1 when there is none.</summary>
     public int FindBone(string name) => Array.FindIndex(Bones, bone => bone.Name == name);
 
     public void SetMix(string from, string to, float seconds)

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Puts a figure together. Measures are units of the world, y up; degrees go against the clock; times are milliseconds.
+/// Creates a skeleton. Lengths are in world units, angles in degrees counter-clockwise, times in milliseconds.
 /// <code>
 /// var nell = new SkeletonDraft();
-/// // Bones, from the root outwards, each with its joint in the space of its parent.
+/// // Bones, parents first, each with the position of its joint in the parent's space.
 /// nell.Bone("hips", "", new(0, 0.7f)).Bone("torso", "hips").Bone("head", "torso", new(0, 0.5f))
 ///     .Bone("arm", "torso", …);
-/// // What is seen, from back to front. The pivot of a sprite lies on the joint.
+/// // Slots, from back to front, with their default sprites. A sprite's pivot is at the joint.
 /// nell.Slot("torso", "torso", kit.SpriteOf("nell-torso")).Slot("face", "head", kit.SpriteOf("nell-face-calm"));
-/// // What else a slot can show: by itself, or as long as the figure wears a skin.
+/// // Further pictures for slots, either for all skins or for one.
 /// nell.Picture("face", "cross", kit.SpriteOf("nell-face-cross"));
 /// nell.Picture("torso", "torso", kit.SpriteOf("nell-coat"), skin: "winter");
-/// // Movements, as key poses. What is not mentioned rests.
+/// // Animations, as key poses. Bones that are not mentioned stay at rest.
 /// nell.Loop("Walk", 480).Turn("arm", (0, 25), (240, -25)).Move("hips", (0, default), (120, new(0, 0.03f)), …);
 /// nell.Clip("Anger").Show("face", (0, "cross"), (900, "face")).Turn("head", (0, 0), (80, 6), (160, -6), (240, 0));
 /// content.BuiltIn.Add("Nell", nell.Finish());
@@ -29,17 +29,16 @@ public sealed class SkeletonDraft
     private readonly List<SkeletonEvent> m_Events = [];
     private readonly List<SkeletonMix> m_Mixes = [];
 
-    /// <summary>Milliseconds in which one clip goes over into another.</summary>
+    /// <summary>Default duration of transitions between clips, in milliseconds.</summary>
     public float UsualMix { get; set; } = 150;
 
-    /// <summary>Whether the slot can show something by that name.</summary>
     public bool HasPicture(string slot, string name) => HasPicture(FindSlot(slot), name);
 
     internal int SlotCount => m_Slots.Count;
 
-    /// <param name="parent">One that was named before; empty for a bone that hangs on nothing.</param>
-    /// <param name="joint">Where it begins and turns, in the space of its parent.</param>
-    /// <param name="angle">At rest. Clips count from there.</param>
+    /// <param name="parent">Name of an existing bone; "" for a root.</param>
+    /// <param name="joint">Position of the joint in the space of the parent.</param>
+    /// <param name="angle">Angle at rest, to which clips are relative.</param>
     /// <param name="jumps">See <see cref="SkeletonBone.Jumps"/>.</param>
     public SkeletonDraft Bone(
         string name, string parent, Vector2 joint = default, float angle = 0, Vector2? scale = null, bool jumps = false)
@@ -58,8 +57,8 @@ public sealed class SkeletonDraft
         return this;
     }
 
-    /// <summary>In front of all slots so far.</summary>
-    /// <param name="sprite">Seen at rest, and later by the name of the slot. None: the slot is empty at rest.</param>
+    /// <summary>Adds a slot in front of all existing ones.</summary>
+    /// <param name="sprite">Default picture, with the name of the slot. Null for none.</param>
     public SkeletonDraft Slot(string name, string bone, Sprite? sprite = null, BlendMode blending = BlendMode.Cover)
     {
         if (m_Slots.Exists(slot => slot.Name == name))
@@ -71,9 +70,11 @@ public sealed class SkeletonDraft
         return sprite == null ? this : Picture(name, name, sprite);
     }
 
-    /// <summary>Something that a slot can show, as <see cref="SkeletonClipDraft.Show"/> calls it.</summary>
-    /// <param name="skin">Only while the figure wears it, instead of the picture that always has this name.</param>
-    /// <param name="position">Where the pivot of the sprite lies, from the joint.</param>
+    /// <summary>Adds a picture that a slot can show; see <see cref="SkeletonClipDraft.Show"/>.</summary>
+    /// <param name="skin">
+    /// Skin to which it belongs. In that skin it replaces the default picture with the same name.
+    /// </param>
+    /// <param name="position">Position of the sprite's pivot relative to the joint.</param>
     public SkeletonDraft Picture(
         string slot, string name, Sprite sprite, string skin = "", Vector2 position = default, float angle = 0,
         Vector2? scale = null)
@@ -90,11 +91,9 @@ public sealed class SkeletonDraft
         return this;
     }
 
-    /// <summary>
-    /// Room for a picture that is still to come: something to wear, for example, puts its own sprite there, of any size.
-    /// </summary>
-    /// <param name="name">That of the slot is also seen at rest.</param>
-    /// <param name="skin">Says where such sprites belong.</param>
+    /// <summary>Reserves a name for a picture that is set at run time, such as clothes.</summary>
+    /// <param name="name">The name of the slot makes the picture visible at rest.</param>
+    /// <param name="skin">Skin to which these sprites belong.</param>
     public SkeletonDraft Room(string slot, string name, string skin)
     {
         var place = FindSlot(slot);
@@ -104,16 +103,16 @@ public sealed class SkeletonDraft
         return this;
     }
 
-    /// <summary>A movement that happens once and ends with its last pose.</summary>
+    /// <summary>Adds an animation that plays once and ends with its last pose.</summary>
     public SkeletonClipDraft Clip(string name) => Add(name, 0);
 
     /// <summary>
-    /// A movement without a seam: the last poses lead to the first. Times go round, so that what lags behind can be
-    /// written as it comes.
+    /// Adds a looping animation. Times beyond its length wrap around, so that delayed movements can be written as they
+    /// are.
     /// </summary>
     public SkeletonClipDraft Loop(string name, float milliseconds) => Add(name, milliseconds);
 
-    /// <summary>How long one clip takes to go over into another, if not as long as usual.</summary>
+    /// <summary>Sets the duration of the transition between two clips, instead of the default.</summary>
     public SkeletonDraft Mix(string from, string to, float milliseconds)
     {
         m_Mixes.Add(new SkeletonMix { From = from, To = to, Seconds = milliseconds / 1000 });

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something that clips can tell to whoever listens.</summary>
+/// <summary>An event that clips can raise.</summary>
 public sealed class SkeletonEvent
 {
     public string Name = "";

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Draws the front of the figure above that a <see cref="SkeletonSeparator"/> has cut in two, in a place and an order
-/// of its own.
+/// Draws the front part of a skeleton above it that a <see cref="SkeletonSeparator"/> has divided, with its own
+/// position in the drawing order.
 /// </summary>
 public sealed class SkeletonFrontRenderer : Renderer
 {
@@ -23,7 +23,7 @@ public sealed class SkeletonFrontRenderer : Renderer
             batch.Add(m_Shape, Transform.LocalToWorld, figure.Colour);
     }
 
-    /// <returns>The figure, if there is one that is cut.</returns>
+    /// <returns>The skeleton, or null when none is divided.</returns>
     private SkeletonRenderer? FillShape()
     {
         m_Shape.Clear();

@@ -1,18 +1,18 @@
 namespace Marrowick.Engine;
 
-/// <summary>Shows a figure on a canvas, with its origin on the pivot of the rectangle.</summary>
+/// <summary>Shows a skeleton on a canvas, with its origin at the pivot of the rectangle.</summary>
 public sealed class SkeletonGraphic : CanvasElement, ISkeletonHost, IMover
 {
-    /// <summary>Another one is seen after <see cref="Initialise"/>.</summary>
+    /// <summary>Call <see cref="Initialise"/> after a change.</summary>
     public SkeletonData? Data;
 
-    /// <summary>What the figure wears in the beginning; empty for its usual pictures alone.</summary>
+    /// <summary>"" for the default pictures only.</summary>
     public string InitialSkin = "";
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>0 pauses.</summary>
     public float TimeScale = 1;
 
-    /// <summary>Plays from the beginning on.</summary>
+    /// <summary>Clip that plays from the start; "" for none.</summary>
     public string StartingAnimation = "";
 
     public bool StartingLoop;

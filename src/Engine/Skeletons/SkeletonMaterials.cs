@@ -1,16 +1,16 @@
 namespace Marrowick.Engine;
 
-/// <summary>With what the slots of a figure are drawn.</summary>
+/// <summary>Materials with which the slots of a skeleton are drawn.</summary>
 internal sealed class SkeletonMaterials
 {
     private readonly Dictionary<(Material? Material, BlendMode Blending), Material> m_Blended = [];
     private SkeletonData? m_Data;
     private Material? m_Usual;
 
-    /// <summary>What is drawn instead of a material of the data.</summary>
+    /// <summary>Replacements for materials of the data.</summary>
     public Dictionary<Material, Material> Overrides { get; } = [];
 
-    /// <param name="usual">For all slots without an override. None: the materials of the data.</param>
+    /// <param name="usual">For all slots without an override. Null for the materials of the data.</param>
     public void Use(SkeletonData data, Material? usual)
     {
         if (!ReferenceEquals(m_Data, data) || !ReferenceEquals(m_Usual, usual))
@@ -18,7 +18,7 @@ internal sealed class SkeletonMaterials
         (m_Data, m_Usual) = (data, usual);
     }
 
-    /// <summary>None: the plain one.</summary>
+    /// <summary>Returns null for the default material.</summary>
     public Material? For(Texture texture, BlendMode blending)
     {
         var authored = m_Data!.MaterialFor(texture);
@@ -29,7 +29,7 @@ internal sealed class SkeletonMaterials
             return drawn;
         if (!m_Blended.TryGetValue((drawn, blending), out var blended))
             m_Blended.Add((drawn, blending), blended = new Material());
-        // Its colour may change from frame to frame.
+        // Copied each time, as its colour may change from frame to frame.
         if (drawn is not null)
             blended.CopyFrom(drawn);
         blended.Blending = blending;

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>How long one clip takes to go over into another.</summary>
+/// <summary>Duration of the transition between two clips.</summary>
 public record struct SkeletonMix
 {
     public string From;

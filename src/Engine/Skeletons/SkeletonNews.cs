@@ -1,4 +1,4 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a clip calls out at one of its moments.</summary>
+/// <summary>An event that was raised by a clip.</summary>
 public readonly record struct SkeletonNews(SkeletonEvent Event, float Number, string Text);

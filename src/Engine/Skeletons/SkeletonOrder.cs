@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>From this time of a clip on slots are drawn in another order.</summary>
+/// <summary>Changes the drawing order of the slots from a time of a clip on.</summary>
 public record struct SkeletonOrder
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Time;
 
-    /// <summary>All slots, from back to front.</summary>
+    /// <summary>Indices of all slots, from back to front.</summary>
     public int[] Slots;
 }

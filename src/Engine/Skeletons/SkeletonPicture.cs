@@ -2,33 +2,31 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>
-/// A sprite that a slot can show. Its pivot lies on the joint of the bone, unless it is placed elsewhere.
-/// </summary>
+/// <summary>A sprite for a slot. Without an offset, its pivot is at the joint of the bone.</summary>
 public sealed class SkeletonPicture
 {
-    /// <summary>Its place in the list of slots.</summary>
+    /// <summary>Index of the slot.</summary>
     public int Slot;
 
-    /// <summary>The slot asks for it by this name; other skins have other pictures of the same name.</summary>
+    /// <summary>Name that the slot uses. Pictures in different skins can share a name.</summary>
     public string Name = "";
 
     public Sprite? Sprite;
 
     public Vector2 Position;
 
-    /// <summary>Degrees, against the clock.</summary>
+    /// <summary>In degrees, counter-clockwise.</summary>
     public float Angle;
 
     public Vector2 Scale = Vector2.One;
 
-    /// <summary>From the space of its sprite to that of the bone.</summary>
+    /// <summary>Matrix from the space of the sprite to that of the bone.</summary>
     internal Matrix3x2 Place => Angle == 0
         ? new Matrix3x2(Scale.X, 0, 0, Scale.Y, Position.X, Position.Y)
         : Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(float.DegreesToRadians(Angle))
             * Matrix3x2.CreateTranslation(Position);
 
-    /// <summary>The same place and size for another sprite.</summary>
+    /// <summary>Returns a copy with another sprite at the same position and size.</summary>
     public SkeletonPicture With(Sprite sprite) => new()
     {
         Slot = Slot,

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What all components that show a figure have in common.</summary>
+/// <summary>Shared implementation of the components that show a skeleton.</summary>
 internal sealed class SkeletonPlayer
 {
     private readonly SkeletonMaterials m_Materials = new();
@@ -13,7 +13,7 @@ internal sealed class SkeletonPlayer
 
     public AnimationState? State { get; private set; }
 
-    /// <returns>Whether there is a new figure.</returns>
+    /// <returns>True when a new skeleton was created.</returns>
     public bool Initialise(SkeletonData? data, string skin, bool overwrite)
     {
         if (Skeleton is not null && !overwrite)

@@ -1,18 +1,18 @@
 namespace Marrowick.Engine;
 
-/// <summary>Shows a figure where its object stands. A negative width of the object mirrors it.</summary>
+/// <summary>Shows a skeleton at the position of its object. A negative x scale mirrors it.</summary>
 public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 {
-    /// <summary>Another one is seen after <see cref="Initialise"/>.</summary>
+    /// <summary>Call <see cref="Initialise"/> after a change.</summary>
     public SkeletonData? Data;
 
-    /// <summary>What the figure wears in the beginning; empty for its usual pictures alone.</summary>
+    /// <summary>"" for the default pictures only.</summary>
     public string InitialSkin = "";
 
-    /// <summary>0 stands still.</summary>
+    /// <summary>0 pauses.</summary>
     public float TimeScale = 1;
 
-    /// <summary>Multiplied into the whole figure.</summary>
+    /// <summary>Multiplied with the whole skeleton.</summary>
     public Colour Colour = Colour.White;
 
     private readonly SkeletonPlayer m_Player = new();
@@ -57,7 +57,7 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
 
     protected internal override void Created() => Initialise(overwrite: false);
 
-    /// <summary>There is a new figure, which still stands at rest.</summary>
+    /// <summary>Called when a new skeleton was created, before its first animation.</summary>
     protected virtual void Initialised() { }
 
     private protected override void Switched()
@@ -75,7 +75,7 @@ public class SkeletonRenderer : Renderer, ISkeletonHost, IMover
         batch.Add(m_Shape, Transform.LocalToWorld, Colour);
     }
 
-    /// <summary>What a <see cref="SkeletonSeparator"/> leaves to another renderer.</summary>
+    /// <summary>Adds the part that a <see cref="SkeletonSeparator"/> leaves to another renderer.</summary>
     internal void FillFront(Shape shape, SkeletonSeparator separator)
     {
         if (Skeleton is not null)

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Cuts the figure on its object in two, so that something can lie between its parts: its renderer draws the back, a
-/// <see cref="SkeletonFrontRenderer"/> below draws the front.
+/// Divides the skeleton on its object, so that something can be drawn between its parts: the skeleton's renderer draws
+/// the back, a <see cref="SkeletonFrontRenderer"/> below it the front.
 /// </summary>
 public sealed class SkeletonSeparator : Component
 {
-    /// <summary>The hindmost slot of the front.</summary>
+    /// <summary>First slot of the front part.</summary>
     public string Slot = "";
 }

@@ -2,10 +2,12 @@ namespace Marrowick.Engine;
 
 public sealed partial class SkeletonSkin
 {
-    /// <summary>The same skin, drawn from one new texture, if that has room for all of it.</summary>
-    /// <param name="largest">Pixels of the texture's sides, at most.</param>
-    /// <param name="padding">Pixels between the pictures.</param>
-    /// <returns>Without a texture the pictures have stayed where they were. It belongs to the caller.</returns>
+    /// <summary>Copies all pictures of the skin to one new texture, if they fit.</summary>
+    /// <param name="largest">Maximum width and height of the texture in pixels.</param>
+    /// <param name="padding">Distance between the pictures in pixels.</param>
+    /// <returns>
+    /// The atlas, owned by the caller; null when the pictures did not fit and still use their old textures.
+    /// </returns>
     public (SkeletonSkin Skin, Texture? Atlas) Repack(string name, int largest, int padding)
     {
         var sprites = m_Pictures.Select(picture => picture.Sprite)

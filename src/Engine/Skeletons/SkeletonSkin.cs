@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The pictures that a figure wears, by slot and name.</summary>
+/// <summary>A set of pictures for slots, by slot and name.</summary>
 public sealed partial class SkeletonSkin
 {
     public string Name = "";
@@ -19,7 +19,7 @@ public sealed partial class SkeletonSkin
         return null;
     }
 
-    /// <summary>In place of the one with the same slot and name.</summary>
+    /// <summary>Replaces a picture with the same slot and name.</summary>
     public void Set(SkeletonPicture picture)
     {
         Remove(picture.Slot, picture.Name);
@@ -31,7 +31,7 @@ public sealed partial class SkeletonSkin
 
     public void Clear() => m_Pictures.Clear();
 
-    /// <summary>Takes over all that another skin has.</summary>
+    /// <summary>Copies all pictures of another skin.</summary>
     public void Add(SkeletonSkin other)
     {
         foreach (var picture in other.m_Pictures.ToArray())

@@ -1,14 +1,14 @@
 namespace Marrowick.Engine;
 
-/// <summary>A place on a bone where one picture at a time is seen.</summary>
+/// <summary>A layer of the skeleton, attached to a bone, that shows one picture at a time.</summary>
 public sealed class SkeletonSlot
 {
     public string Name = "";
 
-    /// <summary>Its place in the list of bones.</summary>
+    /// <summary>Index of the bone.</summary>
     public int Bone;
 
-    /// <summary>What is seen at rest, by its name in the skin; empty for nothing.</summary>
+    /// <summary>Name of the default picture; "" for none.</summary>
     public string Picture = "";
 
     public Colour Colour = Colour.White;

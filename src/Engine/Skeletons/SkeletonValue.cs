@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>The numbers that make up a pose: first those of bones, then those of slots.</summary>
+/// <summary>Animated values: first those of bones, then those of slots.</summary>
 public enum SkeletonValue
 {
     X,
@@ -9,7 +9,7 @@ public enum SkeletonValue
     ShearX,
     ShearY,
 
-    /// <summary>From here on values are factors; those before are added.</summary>
+    /// <summary>From here on, values are multiplied with those at rest; earlier ones are added.</summary>
     ScaleX,
     ScaleY,
 

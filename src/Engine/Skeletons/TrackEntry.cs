@@ -1,18 +1,18 @@
 namespace Marrowick.Engine;
 
-/// <summary>One clip that plays on a track, or waits there to play.</summary>
+/// <summary>A clip that plays on a track or is queued there.</summary>
 public sealed class TrackEntry : TrackNotices
 {
     private readonly SkeletonData m_Data;
     private readonly float[] m_Turns;
     private float m_TrackTime;
 
-    /// <summary>Up to where its events are told; those at 0 still are to come in the beginning.</summary>
+    /// <summary>Time up to which events were raised. Starts below 0, so that events at 0 are included.</summary>
     private float m_ToldTime = -1;
 
     private int m_Passes;
 
-    /// <summary>Of a pass, when the passes were counted. Clips may change it meanwhile.</summary>
+    /// <summary>Length of a loop when the loops were last counted, as it can change meanwhile.</summary>
     private float m_Length;
 
     private float? m_AnimationEnd;
@@ -29,7 +29,7 @@ public sealed class TrackEntry : TrackNotices
 
     public bool Loop { get; set; }
 
-    /// <summary>Seconds since its start, over all passes. Events that are jumped over do not come.</summary>
+    /// <summary>Seconds since its start, including all loops. Setting it skips the events in between.</summary>
     public float TrackTime
     {
         get => m_TrackTime;
@@ -41,36 +41,36 @@ public sealed class TrackEntry : TrackNotices
         }
     }
 
-    /// <summary>Seconds of the clip at which a pass begins.</summary>
+    /// <summary>Time of the clip at which each loop begins, in seconds.</summary>
     public float AnimationStart { get; set; }
 
-    /// <summary>Seconds of the clip at which a pass ends; by itself the end of the clip.</summary>
+    /// <summary>Time of the clip at which each loop ends, in seconds. By default the end of the clip.</summary>
     public float AnimationEnd
     {
         get => m_AnimationEnd ?? Animation.Duration;
         set => m_AnimationEnd = value;
     }
 
-    /// <summary>Seconds in which it takes over from what was seen before; 0 at once.</summary>
+    /// <summary>Duration of the transition from the previous clip, in seconds.</summary>
     public float MixDuration { get; set; }
 
-    /// <summary>How much of it is seen, 0 to 1; the rest is what lies below.</summary>
+    /// <summary>Opacity over lower tracks, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
     public float TimeScale { get; set; } = 1;
 
-    /// <summary>It has been played to its end at least once.</summary>
+    /// <summary>True once the clip was played to its end.</summary>
     public bool IsComplete => m_TrackTime >= Length;
 
-    /// <summary>Plays when this one has ended a pass.</summary>
+    /// <summary>Clip that starts when this one has ended a loop.</summary>
     public TrackEntry? Next { get; internal set; }
 
-    /// <summary>Fades out while this one takes over.</summary>
+    /// <summary>The previous clip, which fades out during the transition.</summary>
     internal TrackEntry? From { get; set; }
 
     internal float MixTime { get; set; }
 
-    /// <summary>It has been seen.</summary>
+    /// <summary>True once it was visible.</summary>
     internal bool WasShown { get; private set; }
 
     private float Length => AnimationEnd - AnimationStart;
@@ -95,8 +95,8 @@ public sealed class TrackEntry : TrackNotices
         From?.Advance(seconds);
     }
 
-    /// <summary>Notes all that has happened since the last time, in its order.</summary>
-    /// <returns>The track time that is left for <see cref="Next"/>, if that begins now.</returns>
+    /// <summary>Records the events since the last call, in order.</summary>
+    /// <returns>Time that is left for <see cref="Next"/>, when that starts now; otherwise null.</returns>
     internal float? Note(List<TrackNotice> notices)
     {
         CountPasses();
@@ -118,15 +118,15 @@ public sealed class TrackEntry : TrackNotices
                 return m_TrackTime - end;
             if (!Loop || m_Length <= 0)
                 break;
-            // What happens at the very start of the next pass belongs to it.
+            // Events at the very start of the next loop belong to that loop.
             m_ToldTime = MathF.BitDecrement(end);
         }
         m_ToldTime = m_TrackTime;
         return null;
     }
 
-    /// <summary>Lays its pose over what the figure shows so far.</summary>
-    /// <param name="below">Room for that, and for the pose of this clip.</param>
+    /// <summary>Applies its pose on top of the skeleton's current one.</summary>
+    /// <param name="below">Buffer for the pose of the lower tracks.</param>
     internal void Show(Skeleton skeleton, Span<float> below, Span<float> pose)
     {
         if (From is null && MixShare >= 1)
@@ -162,7 +162,7 @@ public sealed class TrackEntry : TrackNotices
             m_Passes = 0;
     }
 
-    /// <summary>Both ends are seconds of the pass; the first is told already.</summary>
+    /// <summary>Times of the loop in seconds. Events at the first one were already recorded.</summary>
     private void NoteCalls(float from, float to, List<TrackNotice> notices)
     {
         foreach (var call in Animation.Calls)

@@ -1,4 +1,4 @@
 namespace Marrowick.Engine;
 
-/// <summary>Waits to be told.</summary>
+/// <summary>An event to be raised later.</summary>
 internal readonly record struct TrackNotice(TrackNoticeKind Kind, TrackEntry Entry, SkeletonNews News = default);

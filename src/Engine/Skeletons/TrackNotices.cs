@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Tells what becomes of clips. Listeners hear it in the order in which they were added; those that are added or
-/// removed meanwhile count from the next notice on.
+/// Events of clips. Listeners are called in the order in which they were added; changes to the list apply from the next
+/// event on.
 /// </summary>
 public abstract class TrackNotices
 {
@@ -10,13 +10,13 @@ public abstract class TrackNotices
 
     public event Action<TrackEntry>? Started;
 
-    /// <summary>Another one takes its place, and it fades out.</summary>
+    /// <summary>Raised when another clip replaces it, and it begins to fade out.</summary>
     public event Action<TrackEntry>? Interrupted;
 
-    /// <summary>Nothing is left to be seen of it.</summary>
+    /// <summary>Raised when the clip no longer affects the skeleton.</summary>
     public event Action<TrackEntry>? Ended;
 
-    /// <summary>At the end of each pass, also of those that begin again.</summary>
+    /// <summary>Raised at the end of each loop.</summary>
     public event Action<TrackEntry>? Completed;
 
     public event Action<TrackEntry, SkeletonNews>? Happened;

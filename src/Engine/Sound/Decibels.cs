@@ -2,6 +2,6 @@ namespace Marrowick.Engine;
 
 internal static class Decibels
 {
-    /// <summary>What samples are multiplied by.</summary>
+    /// <summary>Converts to a factor for samples.</summary>
     public static float ToGain(float decibels) => MathF.Pow(10, decibels / 20);
 }

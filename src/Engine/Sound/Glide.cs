@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A number that goes straight to where it is wanted, block by block.</summary>
+/// <summary>A value that changes linearly towards a target, block by block.</summary>
 internal struct Glide(float value)
 {
     private float m_Target = value;
@@ -9,9 +9,7 @@ internal struct Glide(float value)
 
     public float Value { get; private set; } = value;
 
-    /// <param name="seconds">
-    /// In which it arrives, counted from the moment when the target changed, or when it was told to hurry.
-    /// </param>
+    /// <param name="seconds">Duration of the change. Calling it again with the same target can only shorten it.</param>
     public void Follow(float target, float seconds)
     {
         var blocks = Math.Max(1, (int)MathF.Round(seconds * Mixer.SampleRate / Mixer.BlockLength));

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A short clip, decoded once for all.</summary>
+/// <summary>A short clip that is decoded completely.</summary>
 internal sealed class HeldSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {
     protected override bool HasEnough => Clip.IsDecoded;

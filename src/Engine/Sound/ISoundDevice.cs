@@ -1,10 +1,8 @@
 namespace Marrowick.Engine;
 
-/// <summary>What makes the sound heard. Without one the game runs all the same.</summary>
+/// <summary>An audio output. The game also runs without one.</summary>
 public interface ISoundDevice : IDisposable
 {
-    /// <summary>
-    /// Begins to pull from the mixer, on a thread of its own. Where that fails it logs why, and never pulls.
-    /// </summary>
+    /// <summary>Starts pulling samples from the mixer on its own thread. Logs the reason when that fails.</summary>
     void Open(Mixer mixer);
 }

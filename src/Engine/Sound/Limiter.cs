@@ -1,22 +1,21 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Keeps the sum below full strength. It hears each block before it lets it go, so it turns down before a loud moment
-/// and not in the middle of it.
+/// Limits the volume of the mix. Looks ahead by one block, so that it turns down before a loud moment.
 /// </summary>
 internal sealed class Limiter
 {
-    /// <summary>1 dB below the loudest sample that there is.</summary>
+    /// <summary>Maximum sample value: 1 dB below full scale.</summary>
     private const float Ceiling = 0.891f;
 
-    /// <summary>For each block: 3 dB come back in a fifth of a second.</summary>
+    /// <summary>Change of the gain per block, which recovers 3 dB in 0.2 seconds.</summary>
     private const float Recovery = 0.005f;
 
     private readonly float[] m_Waiting = new float[Mixer.BlockLength * Mixer.Channels];
     private float m_WaitingNeeds = 1;
     private float m_Gain = 1;
 
-    /// <summary>Takes a block and gives back the one before.</summary>
+    /// <summary>Takes a block and returns the previous one.</summary>
     public void Exchange(Span<float> block)
     {
         var peak = 0f;
@@ -24,7 +23,7 @@ internal sealed class Limiter
             peak = Math.Max(peak, Math.Abs(sample));
         var needs = peak > Ceiling ? Ceiling / peak : 1;
 
-        // Both ends of a block's way suit it, so all between them does.
+        // The gain is linear over a block, so it is safe everywhere when it is at both ends.
         var next = Math.Min(Math.Min(needs, m_WaitingNeeds), m_Gain + Recovery);
         var step = (next - m_Gain) / Mixer.BlockLength;
         for (var i = 0; i < block.Length; i += Mixer.Channels)

@@ -1,28 +1,30 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// Adds up all that sounds. Who needs the sum pulls it: a sound device on its own thread, or a recorder.
-/// </summary>
+/// <summary>Mixes all playing sounds. A sound device pulls samples on its own thread, or a recorder does.</summary>
 public sealed class Mixer
 {
     public const int SampleRate = 48_000;
 
-    /// <summary>Left and right.</summary>
+    /// <summary>Stereo.</summary>
     public const int Channels = 2;
 
     /// <summary>
-    /// Pairs of samples over which volumes change, a stop included. A frame of the game holds ten blocks.
+    /// Samples per channel that are mixed at a time. Volumes change linearly within a block. A frame of the game has
+    /// ten blocks.
     /// </summary>
     internal const int BlockLength = 160;
 
-    /// <summary>More only make noise: the oldest gives way.</summary>
+    /// <summary>Maximum number of simultaneous effects; the oldest one is stopped for a new one.</summary>
     private const int MostEffects = 12;
     private const int MostOfOneEvent = 3;
 
-    /// <summary>Seconds in which a sound goes that is not needed any more.</summary>
+    /// <summary>Fade-out in seconds for sounds that are stopped to make room.</summary>
     private const float QuickFade = 0.03f;
 
-    /// <summary>In dB for each block, when music makes way: 4 dB go in 60 ms and come back in 500.</summary>
+    /// <summary>
+    /// Change of the music's volume per block, in dB, while other sounds lower it: 4 dB down in 60 ms, and up again in
+    /// 500 ms.
+    /// </summary>
     private const float MusicSinking = 4 / 0.06f * BlockLength / SampleRate;
     private const float MusicRising = 4 / 0.5f * BlockLength / SampleRate;
 
@@ -37,13 +39,15 @@ public sealed class Mixer
 
     internal Mixer() { }
 
-    /// <summary>Behind it runs are changed. Nobody stays there for long: the device's thread may wait.</summary>
+    /// <summary>Locks the list of running sounds. Hold it briefly, as the device's thread may be waiting.</summary>
     internal Lock Gate { get; } = new();
 
-    /// <summary>All sounds stand still and are silent.</summary>
+    /// <summary>Pauses all sounds.</summary>
     internal bool IsHeld { get; set; }
 
-    /// <summary>Fills the span with the next samples, left and right in turn. From any thread.</summary>
+    /// <summary>
+    /// Fills the span with the next samples, alternating left and right. Can be called from any thread.
+    /// </summary>
     public void Render(Span<float> into)
     {
         lock (Gate)
@@ -61,7 +65,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets blocks pass that nobody hears.</summary>
+    /// <summary>Advances the time without output.</summary>
     internal void Skip(int blocks)
     {
         lock (Gate)
@@ -71,7 +75,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Whether anybody has pulled since the last call.</summary>
+    /// <summary>Returns true when samples were pulled since the last call.</summary>
     internal bool TakeWasPulled()
     {
         lock (Gate)
@@ -82,7 +86,7 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>Lets a sound in. Where there are too many effects already, the oldest goes.</summary>
+    /// <summary>Starts a sound. With too many effects, the oldest one is stopped.</summary>
     internal void Add(SoundRun run)
     {
         lock (Gate)
@@ -93,12 +97,12 @@ public sealed class Mixer
                 MakeRoom(MostEffects, null);
             }
             m_Runs.Add(run);
-            // The thread that mixes must not wait for memory.
+            // Allocates memory here, because the mixing thread must not.
             m_Ended.EnsureCapacity(m_Ended.Count + m_Runs.Count);
         }
     }
 
-    /// <summary>Moves those that have ended since the last call.</summary>
+    /// <summary>Moves the sounds that have ended since the last call to the list.</summary>
     internal void TakeEnded(List<SoundRun> into)
     {
         lock (Gate)
@@ -108,11 +112,11 @@ public sealed class Mixer
         }
     }
 
-    /// <summary>A loop is not one: whoever started it would miss it.</summary>
+    /// <summary>Excludes loops, whose owner would notice that they were stopped.</summary>
     private static bool IsPassingEffect(SoundRun run) =>
         run is { IsPassing: true, IsStopping: false, Instance.Group: SoundGroup.Effects };
 
-    /// <param name="sound">Only this one counts; null: all effects.</param>
+    /// <param name="sound">Counts only this event; null for all effects.</param>
     private void MakeRoom(int most, SoundEvent? sound)
     {
         var rivals = m_Runs.FindAll(run => IsPassingEffect(run) && (sound is null || run.Event == sound));

@@ -4,7 +4,7 @@ using SDL;
 
 namespace Marrowick.Engine;
 
-/// <summary>The player's own choice of loudspeaker, followed when he changes it.</summary>
+/// <summary>Plays through the system's default device, and follows when the user changes it.</summary>
 public sealed unsafe class SdlSoundDevice : ISoundDevice
 {
     private SDL_AudioStream* m_Stream;
@@ -46,7 +46,7 @@ public sealed unsafe class SdlSoundDevice : ISoundDevice
         return m_Stream is not null && SDL3.SDL_ResumeAudioStreamDevice(m_Stream);
     }
 
-    /// <summary>Called on the device's own thread whenever it needs more.</summary>
+    /// <summary>Called on the device's thread when it needs samples.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Pull(IntPtr mixer, SDL_AudioStream* stream, int bytesNeeded, int bytesAsked)
     {

@@ -1,7 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Sounds that come and go together. Their clips are assets of their own, in the same bundle or another.
+/// A group of sound events that are loaded and unloaded together. Their clips are separate assets, in the same bundle
+/// or another.
 /// </summary>
 public sealed class SoundBank : DataAsset
 {

@@ -1,9 +1,9 @@
 namespace Marrowick.Engine;
 
-/// <summary>What holds for all sounds of a group, those that play and those to come.</summary>
+/// <summary>Settings for all current and future sounds of a group.</summary>
 public sealed class SoundBus
 {
-    /// <summary>At 0 all play on unheard.</summary>
+    /// <summary>At 0, sounds continue without being heard.</summary>
     public float Volume { get; set; } = 1;
 
     public bool IsPaused { get; set; }

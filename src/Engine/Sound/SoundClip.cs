@@ -2,21 +2,25 @@ using NVorbis;
 
 namespace Marrowick.Engine;
 
-/// <summary>Recorded sound at <see cref="Mixer.SampleRate"/>. Any number of voices may play it at once.</summary>
-/// <remarks>Places in it are counted in samples of one channel.</remarks>
+/// <summary>
+/// A recording with a sample rate of <see cref="Mixer.SampleRate"/>. Several voices can play it at once.
+/// </summary>
+/// <remarks>Positions are in samples per channel.</remarks>
 public sealed class SoundClip : EngineObject
 {
-    /// <summary>Longer ones are decoded while they play.</summary>
+    /// <summary>Maximum length of clips that are decoded completely; longer ones are streamed.</summary>
     private const int LongestHeld = 5 * Mixer.SampleRate;
 
-    /// <summary>Half as large as with full precision, and nobody hears a difference.</summary>
+    /// <summary>16 bits are half the size of floats, without an audible difference.</summary>
     private readonly Lazy<short[]>? m_Decoded;
     private readonly float[]? m_Computed;
 
     /// <param name="file">Ogg Vorbis, mono or stereo.</param>
-    /// <param name="start">What is heard first. Whatever lies before it only leads the decoder in.</param>
-    /// <param name="end">The first that is not heard any more; by default the end of the file.</param>
-    /// <param name="loopStart">Where a clip without end goes on when it comes to <paramref name="end"/>.</param>
+    /// <param name="start">First audible sample. Earlier ones only prepare the decoder.</param>
+    /// <param name="end">End of the audible part (exclusive); by default the end of the file.</param>
+    /// <param name="loopStart">
+    /// Position to which a looping clip returns at <paramref name="end"/>; null for no loop.
+    /// </param>
     public SoundClip(byte[] file, int start = 0, int? end = null, int? loopStart = null)
     {
         using var reader = new VorbisReader(new MemoryStream(file));
@@ -30,8 +34,8 @@ public sealed class SoundClip : EngineObject
         Check();
     }
 
-    /// <summary>Computed sound, which is not stored.</summary>
-    /// <param name="samples">Left and right in turn; kept, not copied.</param>
+    /// <summary>Creates a clip from computed samples. It cannot be stored in a bundle.</summary>
+    /// <param name="samples">Left and right alternating; used without a copy.</param>
     public SoundClip(float[] samples, int? loopStart = null)
     {
         if (samples.Length % Mixer.Channels != 0)
@@ -41,7 +45,7 @@ public sealed class SoundClip : EngineObject
         Check();
     }
 
-    /// <summary>The facts are known already; the file is opened when somebody is to hear it.</summary>
+    /// <summary>Uses stored properties, so that the file is only opened when it is played.</summary>
     internal SoundClip(byte[] file, int channels, int start, int end, int? loopStart)
     {
         (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
@@ -51,7 +55,7 @@ public sealed class SoundClip : EngineObject
 
     public string Name { get; internal set; } = "";
 
-    /// <summary>Seconds, of a loop once through.</summary>
+    /// <summary>In seconds; for a loop, the length of one round.</summary>
     public double Length => FrameCount / (double)Mixer.SampleRate;
 
     public bool Loops => LoopStart is not null;
@@ -74,8 +78,8 @@ public sealed class SoundClip : EngineObject
 
     internal void Decode() => _ = m_Decoded?.Value;
 
-    /// <summary>Channels in turn. The first call decodes all of the clip.</summary>
-    /// <param name="place">Counted from its start.</param>
+    /// <summary>Copies samples with interleaved channels. The first call decodes the whole clip.</summary>
+    /// <param name="place">Relative to the start of the clip.</param>
     internal void CopyTo(Span<float> into, int place)
     {
         if (m_Decoded is null)
@@ -89,7 +93,7 @@ public sealed class SoundClip : EngineObject
     }
 
     /// <summary>
-    /// Where the clip is after so many samples, counted from its start as they are; at its end when it is over.
+    /// Returns the position in the clip after a number of samples, including loops; the end when it is over.
     /// </summary>
     internal int PlaceAfter(long passed)
     {

@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What is to be known without decoding anything, then the file as it is.</summary>
+/// <summary>Stores the properties needed before playback, then the original file.</summary>
 internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(SoundClip))
 {
     private const int NoLoop = -1;

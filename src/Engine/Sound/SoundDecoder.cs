@@ -3,11 +3,11 @@ using System.Collections.Concurrent;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Decodes beside the game what a device is about to play: first what plays, then what may be played soon.
+/// Decodes clips on a separate thread: first those that are playing, then those that may be played soon.
 /// </summary>
 internal sealed class SoundDecoder : IDisposable
 {
-    /// <summary>Milliseconds. What is decoded lasts much longer.</summary>
+    /// <summary>In milliseconds. Each round decodes much more than this.</summary>
     private const int Pause = 50;
 
     private readonly AutoResetEvent m_Wake = new(false);
@@ -30,7 +30,7 @@ internal sealed class SoundDecoder : IDisposable
         Wake();
     }
 
-    /// <summary>Short clips start at once when they are decoded already.</summary>
+    /// <summary>Decodes short clips in advance, so that they can start at once.</summary>
     public void DecodeSoon(IEnumerable<SoundClip> clips)
     {
         foreach (var clip in clips)
@@ -38,7 +38,7 @@ internal sealed class SoundDecoder : IDisposable
         Wake();
     }
 
-    /// <summary>Something plays on elsewhere.</summary>
+    /// <summary>Called when a playback position has jumped.</summary>
     public void Wake() => m_Wake.Set();
 
     public void Dispose()

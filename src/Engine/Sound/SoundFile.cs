@@ -2,7 +2,7 @@ using NVorbis;
 
 namespace Marrowick.Engine;
 
-/// <summary>Reads a clip once, from its start to its end.</summary>
+/// <summary>Decodes a clip sequentially.</summary>
 internal sealed class SoundFile : IDisposable
 {
     private readonly VorbisReader m_Reader;
@@ -13,8 +13,8 @@ internal sealed class SoundFile : IDisposable
         Skip(clip.Start);
     }
 
-    /// <summary>By reading: the library's own search misses places by some samples.</summary>
-    /// <param name="count">Samples of a channel.</param>
+    /// <summary>Skips samples by decoding them, because seeking in the library is inexact.</summary>
+    /// <param name="count">In samples per channel.</param>
     public void Skip(int count)
     {
         Span<float> skipped = stackalloc float[1024];
@@ -22,7 +22,9 @@ internal sealed class SoundFile : IDisposable
             Read(skipped[..Math.Min(rest, skipped.Length)]);
     }
 
-    /// <summary>Channels in turn. What the file does not have is silence.</summary>
+    /// <summary>
+    /// Reads samples with interleaved channels. Fills the rest with silence after the end of the file.
+    /// </summary>
     public void Read(Span<float> samples)
     {
         while (!samples.IsEmpty && m_Reader.ReadSamples(samples) is > 0 and var count)

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>What players turn on and off by itself.</summary>
+/// <summary>Groups of sounds with a volume of their own.</summary>
 public enum SoundGroup
 {
     Effects,
     Music,
 
-    /// <summary>Plays while all else is paused.</summary>
+    /// <summary>Continues while the other groups are paused.</summary>
     Overlay,
 }

@@ -1,24 +1,24 @@
 namespace Marrowick.Engine;
 
-/// <summary>What was played in a row before, so that steps climb and no take comes twice running.</summary>
+/// <summary>Recent starts of one series, used to choose the next take and to avoid repeating the last one.</summary>
 internal sealed class SoundHistory
 {
-    /// <summary>Of one row no more than so many begin in half a second: nobody could tell them apart.</summary>
+    /// <summary>Maximum number of starts in half a second.</summary>
     private const int Most = 6;
     private const double Crowded = 0.5;
 
-    /// <summary>The latest, oldest first.</summary>
+    /// <summary>Times of the latest starts, oldest first.</summary>
     private readonly Queue<double> m_Starts = new(Most);
 
-    /// <summary>By the number of their layer.</summary>
+    /// <summary>Last take of each layer, by the index of the layer.</summary>
     private readonly Dictionary<int, int> m_LastTakes = [];
     private double m_LastStart = double.NegativeInfinity;
 
-    /// <summary>How many starts of this row came before the present one.</summary>
+    /// <summary>Number of earlier starts in the current series.</summary>
     private int m_Step;
 
-    /// <summary>False for one too many, which is not to be heard.</summary>
-    /// <param name="now">Seconds.</param>
+    /// <summary>Returns false when the sound must not be played, because there were too many.</summary>
+    /// <param name="now">In seconds.</param>
     public bool TryBegin(SoundEvent sound, double now)
     {
         if (now - m_LastStart < sound.Spacing)
@@ -35,15 +35,15 @@ internal sealed class SoundHistory
         return true;
     }
 
-    /// <summary>In dB, for all layers.</summary>
+    /// <summary>Returns the volume in dB for all layers.</summary>
     public float VolumeOf(SoundEvent sound)
     {
         var climbs = sound.RowClimbs && sound.Layers.Exists(layer => m_Step < layer.Takes.Count);
         return m_Step > 0 && !climbs ? sound.RowVolume : 0;
     }
 
-    /// <summary>Null for a layer that has none.</summary>
-    /// <param name="wanted">The number of the take, where a parameter tells it.</param>
+    /// <summary>Returns null for a layer without takes.</summary>
+    /// <param name="wanted">Index of the take, when a parameter selects it.</param>
     public SoundTake? ChooseTake(SoundEvent sound, int layer, float? wanted, RandomSource random)
     {
         var takes = sound.Layers[layer].Takes;

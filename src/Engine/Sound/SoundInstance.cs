@@ -1,8 +1,7 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A sound in the hand of whoever wants it played. It can be started again and again, and needs no release: what plays
-/// ends by itself or when it is stopped.
+/// A sound that can be started, stopped and controlled. It can be started again and needs no disposal.
 /// </summary>
 public sealed class SoundInstance
 {
@@ -19,25 +18,24 @@ public sealed class SoundInstance
     }
 
     /// <summary>
-    /// Comes exactly once, at the start of the frame that follows the end or the stop. A sound that is started anew
-    /// while it plays has not stopped.
+    /// Raised once, at the start of the frame after the end or stop. Restarting a playing sound does not raise it.
     /// </summary>
     public event Action? Stopped;
 
-    /// <summary>Comes at the start of the frame after the beat, with its number in the bar, from 1 on.</summary>
+    /// <summary>Raised at the start of the frame after each beat, with its number in the bar, from 1.</summary>
     public event Action<int>? BeatPassed;
 
-    /// <summary>Comes at the start of the frame after the marker, with its name.</summary>
+    /// <summary>Raised at the start of the frame after a marker, with its name.</summary>
     public event Action<string>? MarkerPassed;
 
     public SoundEvent Event { get; }
 
     public SoundGroup Group { get; }
 
-    /// <summary>A sound that has just ended counts as playing until <see cref="Stopped"/> comes.</summary>
+    /// <summary>Reports Playing until <see cref="Stopped"/> is raised.</summary>
     public SoundState State => Ask(static run => run.State, SoundState.Stopped);
 
-    /// <summary>1 plays it as it is; more is allowed. At 0 it runs on unheard.</summary>
+    /// <summary>Factor, which can be greater than 1. At 0 the sound continues without being heard.</summary>
     public float Volume
     {
         get;
@@ -46,26 +44,24 @@ public sealed class SoundInstance
 
     public bool IsPaused { get; set; }
 
-    /// <summary>Where it comes from, if the event has a place. Without an object it is heard as it is.</summary>
+    /// <summary>Position of a 3D sound. Null plays it with full volume in the centre.</summary>
     public SceneObject? Source { get; set; }
 
-    /// <summary>By default that of the event.</summary>
+    /// <summary>The default is that of the event.</summary>
     public float MinDistance { get; set; }
 
-    /// <summary>By default that of the event.</summary>
+    /// <summary>The default is that of the event.</summary>
     public float MaxDistance { get; set; }
 
-    /// <summary>Measure <see cref="Level"/>, which costs a little.</summary>
+    /// <summary>Enables <see cref="Level"/>, which costs some time.</summary>
     public bool IsMetered { get; set; }
 
     /// <summary>
-    /// Root mean square of what is heard of it, over the last 50 ms. 0 unless it is metered, and where nobody listens.
+    /// Root mean square of its output over the last 50 ms. 0 unless it is metered, or without an audio device.
     /// </summary>
     public float Level => IsMetered ? Ask(static run => run.Level, 0) : 0;
 
-    /// <summary>
-    /// Seconds from the start of the event; a loop counts on. Set before a start, it is where that begins.
-    /// </summary>
+    /// <summary>Seconds since the start, including loops. Set before a start, it is the start position.</summary>
     public double Position
     {
         get => Ask(static run => run.Position, m_StartPosition) / Mixer.SampleRate;
@@ -79,10 +75,10 @@ public sealed class SoundInstance
         }
     }
 
-    /// <summary>Where the parameters are to go, in their order. Read by the thread that mixes.</summary>
+    /// <summary>Target values of the parameters, by index. Read by the mixing thread.</summary>
     internal float[] Parameters { get; }
 
-    /// <summary>How the place of its source changes it. Read by the thread that mixes.</summary>
+    /// <summary>Volume of both sides, calculated from the position of its source. Read by the mixing thread.</summary>
     internal SoundPlace Place { get; private set; } = SoundPlace.Near;
 
     public void Start()
@@ -93,7 +89,7 @@ public sealed class SoundInstance
         m_StartPosition = 0;
     }
 
-    /// <param name="atOnce">Without the fade that the event has for it.</param>
+    /// <param name="atOnce">Skips the event's fade-out.</param>
     public void Stop(bool atOnce = false)
     {
         if (m_Run is null)
@@ -102,33 +98,33 @@ public sealed class SoundInstance
             m_Run.Stop(atOnce ? 0 : Event.FadeOut);
     }
 
-    /// <summary>Null when the event has no such parameter.</summary>
+    /// <summary>Returns null when the event has no such parameter.</summary>
     public float? GetParameter(string name) =>
         Event.FindParameter(name) is >= 0 and var index ? Parameters[index] : null;
 
-    /// <summary>Nothing happens when the event has no such parameter.</summary>
+    /// <summary>Does nothing when the event has no such parameter.</summary>
     public void SetParameter(string name, float value)
     {
         if (Event.FindParameter(name) is >= 0 and var index)
             Parameters[index] = value;
     }
 
-    /// <summary>The number of the take that the parameters ask for, if they do.</summary>
+    /// <summary>Returns the index of the take that the parameters select, or null.</summary>
     internal float? FindWantedTake(SoundLayer layer)
     {
         var response = layer.Responses.Concat(Event.Responses).FirstOrDefault(r => r.Property == SoundProperty.Take);
         return response is not null && GetParameter(response.Parameter) is { } value ? response.Curve.At(value) : null;
     }
 
-    /// <summary>Where its source is by now, as the listener hears it.</summary>
+    /// <summary>Updates the volume of both sides after a movement of the source or the listener.</summary>
     internal void FollowSource()
     {
-        // One whose source is gone is heard from where that was last.
+        // When the source was destroyed, its last position is used.
         if (Event.Is3D && (Source is null || Live.Exists(Source)))
             Place = SoundPlace.Find(m_Sounds.Listeners.LastOrDefault(), this);
     }
 
-    /// <summary>Tells all beats and markers between two samples; the last one is still to come.</summary>
+    /// <summary>Raises the events of all beats and markers between two positions; the end is exclusive.</summary>
     internal void TellPassed(double from, double to)
     {
         foreach (var marker in Event.Markers)
@@ -154,7 +150,7 @@ public sealed class SoundInstance
         Guard.Raise(Stopped);
     }
 
-    /// <summary>How often something has come that comes first at a place, and then at intervals.</summary>
+    /// <summary>Returns how often a position was passed that repeats after an interval.</summary>
     private static long CountBefore(double position, int place, int interval) =>
         position <= place ? 0 : interval > 0 ? (long)Math.Ceiling((position - place) / interval) : 1;
 

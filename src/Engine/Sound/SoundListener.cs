@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Sounds of the world are heard from where this object is. The latest that was switched on counts.</summary>
+/// <summary>Position from which 3D sounds are heard. The one that was enabled last is used.</summary>
 public sealed class SoundListener : Component
 {
     protected internal override void Enabled() => SceneObject.Host.Sounds.Listeners.Add(this);

@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>A name that is told when a sound comes to a place.</summary>
+/// <summary>A named position in a sound, for which an event is raised.</summary>
 public sealed class SoundMarker
 {
     public string Name = "";
 
-    /// <summary>Samples from the start of the event.</summary>
+    /// <summary>In samples from the start of the event.</summary>
     public int Place;
 
-    /// <summary>Samples after which it comes again, such as the length of a loop; 0: it comes once.</summary>
+    /// <summary>Samples after which it repeats, such as the length of a loop; 0 for no repetition.</summary>
     public int Interval;
 }

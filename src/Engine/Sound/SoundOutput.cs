@@ -1,22 +1,25 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Keeps sounds running and ending: a device pulls them, and where none does, time moves them on, unheard or into a
-/// recorder.
+/// Drives the mixer: a sound device pulls samples, or without one the game's time advances the sounds, silently or into
+/// a recorder.
 /// </summary>
 internal sealed class SoundOutput : IDisposable
 {
     private const double BlockSeconds = Mixer.BlockLength / (double)Mixer.SampleRate;
 
-    /// <summary>Seconds after which a device that has stopped pulling counts as dead.</summary>
-    private const double Patience = 1;
+    /// <summary>Seconds without a request after which the device counts as lost.</summary>
+    private const double DeviceTimeout = 1;
 
     /// <summary>
-    /// Seconds. When the clock jumps further, all that ends has ended by then, and nobody knows where a loop was.
+    /// Maximum time in seconds by which sounds advance at once, after a jump of the clock. All sounds that end by
+    /// themselves are shorter.
     /// </summary>
     private const double LongestGap = 60;
 
-    /// <summary>A second. When the clock jumps by more, the machine has slept, and nobody has listened.</summary>
+    /// <summary>
+    /// Maximum that is recorded at once: one second. After a longer jump of the clock, the machine was asleep.
+    /// </summary>
     private const int MostRecordedBlocks = Mixer.SampleRate / Mixer.BlockLength;
 
     private readonly Mixer m_Mixer = new();
@@ -26,7 +29,7 @@ internal sealed class SoundOutput : IDisposable
     private readonly SoundRecorder? m_Recorder;
     private double m_LastTime;
     private double m_TimeUnheard;
-    private double m_TimeSincePull = Patience;
+    private double m_TimeSincePull = DeviceTimeout;
 
     public SoundOutput(Clock clock, HostOptions options)
     {
@@ -41,7 +44,7 @@ internal sealed class SoundOutput : IDisposable
 
     public Sounds Sounds { get; }
 
-    /// <summary>While the player is away sounds stand still.</summary>
+    /// <summary>Pauses all sounds while the game is in the background.</summary>
     public void Hold(bool isAway) => m_Mixer.IsHeld = isAway;
 
     public void Advance()
@@ -67,6 +70,6 @@ internal sealed class SoundOutput : IDisposable
     private bool IsPulling(double elapsed)
     {
         m_TimeSincePull = m_Mixer.TakeWasPulled() ? 0 : m_TimeSincePull + elapsed;
-        return m_TimeSincePull < Patience;
+        return m_TimeSincePull < DeviceTimeout;
     }
 }

@@ -1,11 +1,11 @@
 namespace Marrowick.Engine;
 
-/// <summary>A number by which the game changes a sound while it plays.</summary>
+/// <summary>A named value by which the game changes a playing sound.</summary>
 public sealed class SoundParameter
 {
     public string Name = "";
     public float Value;
 
-    /// <summary>Seconds in which it goes from one value to the next, however far that is.</summary>
+    /// <summary>Duration in seconds of every change of the value.</summary>
     public float Glide;
 }

@@ -1,12 +1,12 @@
 namespace Marrowick.Engine;
 
-/// <summary>What becomes of a sound on its way to the listener: the gain of each side.</summary>
+/// <summary>Volume of both sides for a sound with a position.</summary>
 internal sealed record SoundPlace(float Left, float Right)
 {
     public static readonly SoundPlace Near = new(1, 1);
 
     /// <summary>
-    /// Softer with the distance, in depth too, and more on one side the further it is to that side.
+    /// Calculates the volume from the distance, including depth, and the balance from the horizontal offset.
     /// </summary>
     public static SoundPlace Find(SoundListener? listener, SoundInstance sound)
     {

@@ -1,20 +1,20 @@
 namespace Marrowick.Engine;
 
-/// <summary>What a parameter changes.</summary>
+/// <summary>Properties that a parameter can change.</summary>
 public enum SoundProperty
 {
-    /// <summary>In dB, added to the volume.</summary>
+    /// <summary>Added to the volume, in dB.</summary>
     Volume,
 
-    /// <summary>From 0, silent, to 1: the way to fade a layer in and out.</summary>
+    /// <summary>Factor from 0 for silence to 1, for fading a layer in and out.</summary>
     Presence,
 
     /// <summary>
-    /// Pitch and tempo together: 2 is twice as fast and an octave higher. Only of the event as a whole, since its
-    /// layers stay in step.
+    /// Factor on pitch and tempo: 2 is twice as fast and an octave higher. Only for the whole event, since its layers
+    /// are synchronised.
     /// </summary>
     Speed,
 
-    /// <summary>The number of the take that the next start plays, from 0 on.</summary>
+    /// <summary>Index of the take for the next start.</summary>
     Take,
 }

@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>Keeps all that players would hear.</summary>
+/// <summary>Records the output in tests.</summary>
 public sealed class SoundRecorder
 {
     private readonly List<float> m_Samples = [];
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Left and right alternating.</summary>
     public ReadOnlySpan<float> Samples => CollectionsMarshal.AsSpan(m_Samples);
 
     public void Clear() => m_Samples.Clear();
 
-    /// <summary>As a WAV file with 16 bits a sample.</summary>
+    /// <summary>Saves a WAV file with 16 bits per sample.</summary>
     public void Save(string path)
     {
         const int SampleSize = sizeof(short);
@@ -34,7 +34,7 @@ public sealed class SoundRecorder
             file.Write((short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
 
-    /// <param name="count">Pairs of samples.</param>
+    /// <param name="count">Samples per channel.</param>
     internal void Take(Mixer mixer, int count)
     {
         var start = m_Samples.Count;

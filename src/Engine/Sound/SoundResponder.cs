@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>Looks up what the parameters of a running sound do to it, without a search for names.</summary>
+/// <summary>Applies the parameters of a playing sound, with indices instead of names.</summary>
 internal sealed class SoundResponder
 {
     private readonly (int Parameter, SoundProperty Property, Curve Curve)[] m_Responses;

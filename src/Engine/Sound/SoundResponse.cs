@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What one parameter of an event does to a property: the curve leads from the one to the other.</summary>
+/// <summary>Effect of a parameter on a property: the curve maps one to the other.</summary>
 public sealed class SoundResponse
 {
     public string Parameter = "";
     public SoundProperty Property;
     public Curve Curve = new();
 
-    /// <summary>The parameter is a volume in dB.</summary>
+    /// <summary>Uses the parameter as a volume in dB.</summary>
     public static SoundResponse ToVolume(string parameter) => new()
     {
         Parameter = parameter,
@@ -15,7 +15,7 @@ public sealed class SoundResponse
         Curve = Curve.Line((-100, -100), (20, 20)),
     };
 
-    /// <summary>Silent up to one value of the parameter, then rising to full strength at the other.</summary>
+    /// <summary>Fades from silence at one value of the parameter to full volume at another.</summary>
     public static SoundResponse ToPresence(string parameter, float silentAt, float fullAt) => new()
     {
         Parameter = parameter,
@@ -23,7 +23,7 @@ public sealed class SoundResponse
         Curve = Curve.Line((silentAt, 0), (fullAt, 1)),
     };
 
-    /// <summary>As it is at 0, and as fast as given at 1.</summary>
+    /// <summary>Changes the speed from 1 at a value of 0 to the given factor at a value of 1.</summary>
     public static SoundResponse ToSpeed(string parameter, float speedAtOne) => new()
     {
         Parameter = parameter,

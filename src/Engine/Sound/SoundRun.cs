@@ -1,25 +1,29 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// One start of a sound, until its end or a stop. It is touched only behind the gate of the mixer. Whatever changes
-/// does so over some milliseconds, so that nothing clicks.
+/// Playback of a sound from one start to its end. Access it only while holding the mixer's lock. All changes are faded
+/// over some milliseconds to avoid clicks.
 /// </summary>
 internal sealed class SoundRun
 {
-    /// <summary>Seconds. The game changes volumes once a frame; they move evenly from one frame to the next.</summary>
+    /// <summary>
+    /// Duration of volume changes in seconds. The game sets volumes once a frame, so they change evenly in between.
+    /// </summary>
     private const float VolumeGlide = (float)Clock.FrameLength;
 
-    /// <summary>Samples. Parameters that are set while a sound begins were meant for its start.</summary>
+    /// <summary>
+    /// In samples. Parameters that are set this soon after the start apply almost at once, without their own glide.
+    /// </summary>
     private const int Beginning = Mixer.SampleRate / 10;
 
     private const float SlowestSpeed = 0.1f;
 
-    /// <summary>Share of the level that each block renews: it looks back over about 50 ms.</summary>
+    /// <summary>Weight of the latest block in the running average, which covers about 50 ms.</summary>
     private const float LevelRenewal = Mixer.BlockLength / (0.05f * Mixer.SampleRate);
 
     private readonly SoundVoice[] m_Voices;
 
-    /// <summary>Its own sound, while it is mixed apart from others: to be measured, or moved to one side.</summary>
+    /// <summary>Buffer for sounds that are mixed separately, to be measured or panned.</summary>
     private readonly float[] m_Own = new float[Mixer.BlockLength * Mixer.Channels];
     private readonly SoundBus m_Bus;
     private readonly SoundResponder m_Responder;
@@ -33,7 +37,7 @@ internal sealed class SoundRun
     private Glide m_Right;
     private float m_MeanSquare;
 
-    /// <summary>Up to there the owner knows of beats and markers. Main thread only.</summary>
+    /// <summary>Position up to which events for beats and markers were raised. Main thread only.</summary>
     private double m_ToldPosition;
     private float m_FadeOut;
     private double m_Position;
@@ -63,24 +67,24 @@ internal sealed class SoundRun
 
     public IEnumerable<SoundSource> Sources => m_Voices.Select(voice => voice.Source);
 
-    /// <summary>It is heard for a while and ends by itself.</summary>
+    /// <summary>True for a sound that ends by itself.</summary>
     public bool IsPassing => m_End is > 0 and < double.PositiveInfinity;
 
-    /// <summary>The last block was more than silence.</summary>
+    /// <summary>True when the last block was not silent.</summary>
     public bool IsHeard { get; private set; }
 
     public bool IsStopping { get; private set; }
 
-    /// <summary>Root mean square of what is heard of it.</summary>
+    /// <summary>Root mean square of its output.</summary>
     public float Level => MathF.Sqrt(m_MeanSquare);
 
-    /// <summary>In samples. What has ended has not come further than to its end.</summary>
+    /// <summary>In samples; limited to the end of the sound.</summary>
     public double PlayedUntil => Math.Min(Position, m_End);
 
     public SoundState State =>
         IsStopping ? SoundState.Stopping : m_HasBegun ? SoundState.Playing : SoundState.Starting;
 
-    /// <summary>In samples; a loop counts on.</summary>
+    /// <summary>In samples, including loops.</summary>
     public double Position
     {
         get => m_JumpTo ?? m_Position;
@@ -92,7 +96,7 @@ internal sealed class SoundRun
         }
     }
 
-    /// <summary>Tells the owner which beats and markers have passed since the last time.</summary>
+    /// <summary>Raises the events of beats and markers since the last call.</summary>
     public void TellPassed(double position)
     {
         var told = m_ToldPosition;
@@ -101,15 +105,17 @@ internal sealed class SoundRun
             Instance.TellPassed(told, position);
     }
 
-    /// <param name="fadeOut">Seconds.</param>
+    /// <param name="fadeOut">In seconds.</param>
     public void Stop(float fadeOut)
     {
         m_FadeOut = IsStopping ? Math.Min(fadeOut, m_FadeOut) : fadeOut;
         IsStopping = true;
     }
 
-    /// <summary>Adds the next block, or only lets it pass where nobody listens. False when this was the last.</summary>
-    /// <param name="gain">What the mixer makes of the whole group.</param>
+    /// <summary>
+    /// Adds the next block, or only advances the time when nothing listens. Returns false for the last block.
+    /// </summary>
+    /// <param name="gain">Volume factor of the mixer for the group.</param>
     public bool Mix(Span<float> block, Span<float> scratch, float gain, bool isHeld)
     {
         var stands = isHeld || Instance.IsPaused || m_Bus.IsPaused;
@@ -136,7 +142,7 @@ internal sealed class SoundRun
         return m_Position < m_End && !(IsStopping && (stands || m_Fade.Value == 0));
     }
 
-    /// <summary>Nobody needs to decode for it any more.</summary>
+    /// <summary>Releases its decoders.</summary>
     public void Close()
     {
         foreach (var voice in m_Voices)

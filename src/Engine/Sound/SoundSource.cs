@@ -1,10 +1,10 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The samples of a clip for one voice, loops unrolled. The mixer reads on the device's thread, while another one sees
-/// to it that there is always enough to read.
+/// Provides the samples of a clip for one voice, with loops unrolled. The mixer reads on the device's thread, while
+/// another thread decodes in advance.
 /// </summary>
-/// <param name="isServed">Whether a <see cref="SoundDecoder"/> does that; otherwise the reader decodes himself.</param>
+/// <param name="isServed">True when a <see cref="SoundDecoder"/> decodes; otherwise reading does.</param>
 internal abstract class SoundSource(SoundClip clip, bool isServed)
 {
     private long m_Wanted;
@@ -13,28 +13,28 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
 
     public int Channels { get; } = clip.Channels;
 
-    /// <summary>Nobody reads any more.</summary>
+    /// <summary>True when it is no longer needed.</summary>
     public bool IsClosed
     {
         get => m_IsClosed;
         set => m_IsClosed = value;
     }
 
-    /// <summary>The next samples are there, or will be when they are read.</summary>
+    /// <summary>True when the next samples are available, or will be decoded when they are read.</summary>
     public bool IsReady => !isServed || m_HasFailed || HasEnough;
 
     protected SoundClip Clip { get; } = clip;
 
-    /// <summary>So much is decoded that the sound may begin, should the machine be busy just then.</summary>
+    /// <summary>True when enough is decoded to start playing, even if the machine is busy.</summary>
     protected abstract bool HasEnough { get; }
 
-    /// <summary>The place that is needed next, loops unrolled.</summary>
+    /// <summary>Next position that is needed, with loops unrolled.</summary>
     protected long Wanted => Math.Max(0, Volatile.Read(ref m_Wanted));
 
     public static SoundSource Open(SoundClip clip, bool isServed) =>
         clip.IsStreamed ? new StreamedSound(clip, isServed) : new HeldSound(clip, isServed);
 
-    /// <summary>Decodes what will be read soon. A clip that cannot be decoded is silent.</summary>
+    /// <summary>Decodes the samples that will be read next. A clip that cannot be decoded is silent.</summary>
     public void Prepare()
     {
         try
@@ -49,8 +49,8 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
         }
     }
 
-    /// <summary>What lies before the start, after the end or is not decoded yet is silence.</summary>
-    /// <param name="first">Samples of a channel from the start of the clip; may be below 0.</param>
+    /// <summary>Reads samples. Parts before the start, after the end or not yet decoded are silent.</summary>
+    /// <param name="first">In samples per channel from the start of the clip; can be negative.</param>
     public void Read(long first, Span<float> into)
     {
         var before = (int)Math.Min(Math.Max(-first, 0) * Channels, into.Length);
@@ -69,11 +69,11 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
         into.Clear();
     }
 
-    /// <summary>What lies there is needed next, or would be if anybody listened.</summary>
+    /// <summary>Sets the next position that is needed.</summary>
     public void PassTo(long place) => Volatile.Write(ref m_Wanted, place);
 
     protected abstract void Decode();
 
-    /// <returns>How many samples of a channel it had in one piece; none where nothing is decoded.</returns>
+    /// <returns>Number of contiguous samples per channel that were copied; 0 when none are decoded.</returns>
     protected abstract int Copy(long first, Span<float> into);
 }

@@ -4,10 +4,10 @@ public enum SoundState
 {
     Stopped,
 
-    /// <summary>Waits for its first samples.</summary>
+    /// <summary>Waiting for its first samples.</summary>
     Starting,
     Playing,
 
-    /// <summary>Was told to stop, and fades.</summary>
+    /// <summary>Fading out after a stop.</summary>
     Stopping,
 }

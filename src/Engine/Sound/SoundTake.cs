@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>A clip, and how it is played.</summary>
+/// <summary>A clip with its volume and speed.</summary>
 public sealed class SoundTake
 {
     public SoundClip? Clip;
@@ -8,6 +8,6 @@ public sealed class SoundTake
     /// <summary>In dB.</summary>
     public float Volume;
 
-    /// <summary>2 is twice as fast and an octave higher.</summary>
+    /// <summary>Factor: 2 is twice as fast and an octave higher.</summary>
     public float Speed = 1;
 }

@@ -1,19 +1,20 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// One layer of a running sound. Its place in the clip follows from that of the whole, so that layers never part.
+/// Playback of one layer of a sound. Its position is derived from that of the whole sound, so that layers stay
+/// synchronised.
 /// </summary>
 internal sealed class SoundVoice
 {
-    /// <summary>Neighbours from which a value between two samples is made: one before, two after.</summary>
+    /// <summary>Number of samples used for interpolation: two on each side of the position.</summary>
     private const int Neighbours = 4;
 
     private const float HighestSpeed = 4;
 
-    /// <summary>Samples in which a loop goes to its rest.</summary>
+    /// <summary>Samples over which a loop fades out before a pause.</summary>
     private const double RestFade = 2 * Mixer.SampleRate;
 
-    /// <summary>Room for all samples that a block needs.</summary>
+    /// <summary>Buffer size for all samples that a block needs.</summary>
     public const int ScratchLength = ((int)HighestSpeed * Mixer.BlockLength + Neighbours) * Mixer.Channels;
 
     private readonly SoundLayer m_Layer;
@@ -38,17 +39,16 @@ internal sealed class SoundVoice
 
     public SoundSource Source { get; }
 
-    /// <summary>Where the whole is, in samples, when this layer is over.</summary>
+    /// <summary>Position of the whole sound, in samples, at which this layer ends.</summary>
     public double End { get; }
 
-    /// <summary>Is there next, heard or not.</summary>
-    /// <param name="start">Where the whole is, in samples.</param>
+    /// <summary>Sets the next position that is needed.</summary>
+    /// <param name="start">Position of the whole sound in samples.</param>
     public void PassTo(double start) => Source.PassTo((long)Math.Max(0, PlaceAt(start)));
 
-    /// <summary>Adds the next block.</summary>
-    /// <param name="start">Where the whole is, in samples.</param>
-    /// <param name="speed">By how many samples it moves on with each that is heard.</param>
-    /// <param name="gain">That of the whole, which it reaches with the end of the block.</param>
+    /// <param name="start">Position of the whole sound in samples.</param>
+    /// <param name="speed">Source samples per output sample.</param>
+    /// <param name="gain">Volume factor of the whole sound at the end of the block.</param>
     public void Mix(Span<float> block, Span<float> scratch, double start, float speed, float gain, Glide[] parameters)
     {
         var place = PlaceAt(start);
@@ -57,7 +57,8 @@ internal sealed class SoundVoice
             return;
 
         gain *= m_BaseGain * m_Responder.GainAt(parameters) * RestAt(place);
-        // What ends by itself begins as it was recorded. Whatever else comes or goes does so within a block.
+        // A sound that ends by itself starts with its recorded attack. Everything else is faded in and out within a
+        // block.
         if (place <= 0 && !m_Loops)
             m_Gain = gain;
         var blocksLeft = (End - start) / (speed * Mixer.BlockLength) - 1;
@@ -73,7 +74,7 @@ internal sealed class SoundVoice
     private double PlaceAt(double start) => (start - m_Layer.Delay) * m_BaseSpeed;
 
     /// <summary>
-    /// Goes to 0 when a loop has been heard so often that it rests, and is 1 again when it has rested.
+    /// Returns the factor for pauses of a loop: fades to 0 after the last round, and returns to 1 after the pause.
     /// </summary>
     private float RestAt(double place)
     {
@@ -126,7 +127,7 @@ internal sealed class SoundVoice
         }
     }
 
-    /// <summary>A smooth curve through the second and the third of four samples.</summary>
+    /// <summary>Cubic interpolation between the second and third of four samples.</summary>
     private static float Between(ReadOnlySpan<float> samples, int at, int stride, float t)
     {
         var (a, b, c, d) = (samples[at], samples[at + stride], samples[at + 2 * stride], samples[at + 3 * stride]);

@@ -1,9 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>
-/// All that the game can play, out of the banks that are loaded. What is not there is silent: it gives no sound and no
-/// error.
-/// </summary>
+/// <summary>Plays the sounds of all loaded banks. Missing sounds are silent and cause no error.</summary>
 public sealed class Sounds
 {
     private readonly Clock m_Clock;
@@ -13,13 +10,13 @@ public sealed class Sounds
     private readonly Dictionary<string, SoundHistory> m_Histories = [];
     private readonly List<SoundRun> m_Ended = [];
 
-    /// <summary>Those whose owners may want to know where they are, or that may move.</summary>
+    /// <summary>Sounds whose positions must be followed, for events or because their source moves.</summary>
     private readonly List<SoundRun> m_Followed = [];
 
-    /// <summary>Chance of its own: what is heard must not change how a level goes.</summary>
+    /// <summary>Separate random generator, so that sounds do not affect the game's random numbers.</summary>
     private readonly RandomSource m_Random = new();
 
-    /// <param name="decoder">Null: whoever pulls from the mixer decodes too.</param>
+    /// <param name="decoder">Null decodes on the thread that pulls from the mixer.</param>
     internal Sounds(Clock clock, Mixer mixer, SoundDecoder? decoder) =>
         (m_Clock, Mixer, m_Decoder) = (clock, mixer, decoder);
 
@@ -33,9 +30,7 @@ public sealed class Sounds
 
     internal List<SoundListener> Listeners { get; } = [];
 
-    /// <param name="decodesNow">
-    /// Short clips are decoded before the call returns; otherwise beside the game, soon.
-    /// </param>
+    /// <param name="decodesNow">Decodes short clips before the call returns; otherwise in the background.</param>
     public void Load(SoundBank bank, bool decodesNow = false)
     {
         if (IsLoaded(bank.Name))
@@ -54,7 +49,7 @@ public sealed class Sounds
             new List<SoundClip>(clips).ForEach(static clip => new HeldSound(clip, isServed: true).Prepare());
     }
 
-    /// <summary>What plays out of it plays on to its end.</summary>
+    /// <summary>Sounds that are playing continue to their end.</summary>
     public void Unload(string bank)
     {
         if (m_Banks.RemoveAll(loaded => loaded.Name == bank) > 0)
@@ -63,22 +58,22 @@ public sealed class Sounds
 
     public bool IsLoaded(string bank) => m_Banks.Exists(loaded => loaded.Name == bank);
 
-    /// <summary>Null when no loaded bank has such an event.</summary>
+    /// <summary>Returns null when no loaded bank has such an event.</summary>
     public SoundEvent? Find(string path) => m_Events.GetValueOrDefault(path);
 
-    /// <summary>Ready to be started; null when no loaded bank has such an event.</summary>
-    /// <param name="group">By default the event's own.</param>
+    /// <summary>Creates a sound that is not started yet. Returns null when no loaded bank has such an event.</summary>
+    /// <param name="group">The default is the event's own.</param>
     public SoundInstance? Create(string path, SoundGroup? group = null) =>
         Find(path) is { } sound ? Create(sound, group) : null;
 
-    /// <summary>For an event that somebody holds himself, whatever banks are loaded.</summary>
+    /// <summary>Creates a sound from an event that does not belong to a bank.</summary>
     public SoundInstance Create(SoundEvent sound, SoundGroup? group = null) => new(this, sound, group);
 
-    /// <summary>Tells owners which beats and markers have passed, and which of their sounds have ended.</summary>
+    /// <summary>Raises events for beats, markers and ended sounds.</summary>
     internal void TellNews()
     {
         Mixer.TakeEnded(m_Ended);
-        // Whoever hears of something may start more.
+        // Copied, because listeners may start more sounds.
         foreach (var run in m_Followed.ToArray())
             run.TellPassed(PositionOf(run));
         foreach (var run in m_Ended)
@@ -89,7 +84,7 @@ public sealed class Sounds
         m_Ended.Clear();
     }
 
-    /// <summary>Lets sounds come from where their sources are by now.</summary>
+    /// <summary>Updates the positions of all 3D sounds.</summary>
     internal void FollowSources()
     {
         foreach (var run in m_Followed)

@@ -1,26 +1,26 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A long clip, decoded a little ahead of the place where it is read, into a ring: kept whole, a minute of it would
-/// take 23 MB. One thread decodes, another may read.
+/// A long clip that is decoded into a ring buffer, slightly ahead of the playback position. Completely decoded, a
+/// minute would take 23 MB. One thread decodes while another reads.
 /// </summary>
 internal sealed class StreamedSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {
-    /// <summary>Samples of a channel, like all counts here: 0.7 seconds.</summary>
+    /// <summary>In samples per channel, like all numbers here: 0.7 seconds.</summary>
     private const int Lead = 1 << 15;
 
     private const int RingLength = 2 * Lead;
 
-    /// <summary>So many are decoded in one go.</summary>
+    /// <summary>Samples decoded at a time.</summary>
     private const int ChunkLength = 1 << 11;
 
     private readonly float[] m_Ring = new float[RingLength * clip.Channels];
     private SoundFile? m_File;
 
-    /// <summary>Where in the clip the file stands.</summary>
+    /// <summary>Position of the decoder in the clip.</summary>
     private int m_FilePlace;
 
-    /// <summary>The ring holds what lies between these two, loops unrolled.</summary>
+    /// <summary>Range of positions in the ring buffer, with loops unrolled.</summary>
     private long m_First, m_End;
 
     protected override bool HasEnough =>
@@ -49,7 +49,7 @@ internal sealed class StreamedSound(SoundClip clip, bool isServed) : SoundSource
 
     private long Within(long place) => Clip.Loops ? place : Math.Min(place, Clip.FrameCount);
 
-    /// <summary>So many at most: it ends where the ring does.</summary>
+    /// <summary>Returns at most this many samples, ending at the end of the ring buffer.</summary>
     private Span<float> RingFrom(long first, int count)
     {
         var start = (int)(first % RingLength);

@@ -3,20 +3,19 @@ using System.Runtime.CompilerServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Letters that can be drawn sharply at any size: their sheet holds for each pixel how far it is from the edge of a
-/// letter. Lengths are shares of the font size.
+/// A font that is sharp at any size: its texture is a signed distance field. Lengths are fractions of the font size.
 /// </summary>
 public sealed class Font : EngineObject
 {
-    /// <summary>Stands for letters that the font does not have.</summary>
+    /// <summary>Replaces letters that the font does not have.</summary>
     public const char Box = '\0';
 
-    public const int Storeys = 4;
+    public const int Channels = 4;
 
-    /// <summary>How much further the letters reach to each side when they are bold.</summary>
+    /// <summary>Added to each side of bold letters.</summary>
     internal const float BoldGrowth = 0.012f;
 
-    /// <summary>Typography that few fonts know, and what looks the same.</summary>
+    /// <summary>Typographic characters that few fonts have, with replacements that look the same.</summary>
     private static readonly Dictionary<char, char> s_Alike = new()
     {
         ['\u2009'] = ' ', ['\u202F'] = '\u00A0', ['\u2010'] = '-', ['\u2011'] = '-',
@@ -27,10 +26,12 @@ public sealed class Font : EngineObject
     private readonly Dictionary<char, int> m_Places = [];
 
     /// <param name="glyphs">The first one is the <see cref="Box"/>.</param>
-    /// <param name="kerning">A row for each left letter with an entry for each right one, in thousandths.</param>
+    /// <param name="kerning">
+    /// A row for each left glyph with an entry for each right one, in thousandths of the font size.
+    /// </param>
     /// <param name="sheet">
-    /// Its pixels tell how far they are from the nearest edge of a letter: a half on it, 1 deep inside. Each channel is
-    /// a storey with letters of its own, on top of the one before.
+    /// Each colour channel is a signed distance field with glyphs of its own: 0.5 on the edge of a letter, 1 deep
+    /// inside. In coordinates the channels lie on top of each other.
     /// </param>
     public Font(FontMeasures measures, Glyph[] glyphs, short[] kerning, Texture sheet)
     {
@@ -54,21 +55,21 @@ public sealed class Font : EngineObject
 
     internal ReadOnlySpan<short> Kerning => m_Kerning;
 
-    /// <summary>Puts the storeys of a sheet into the channels of a texture.</summary>
-    /// <param name="depths">Of all pixels, row by row, from the lowest storey up.</param>
+    /// <summary>Combines the distance fields of all channels into one texture.</summary>
+    /// <param name="depths">Distances of all pixels, row by row, from the lowest channel up.</param>
     public static Texture MakeSheet(int width, int height, ReadOnlyMemory<byte> depths)
     {
-        if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Storeys)
+        if (width <= 0 || height <= 0 || depths.Length != (long)width * height * Channels)
             throw new ArgumentException($"{depths.Length} depths do not fill {width} by {height}.", nameof(depths));
-        return new Texture(width, height, JoinStoreys(depths.Span));
+        return new Texture(width, height, JoinChannels(depths.Span));
     }
 
     public override string ToString() => Name;
 
-    /// <summary>It can be shown; another one would be a box.</summary>
+    /// <summary>Returns false when the letter would be shown as a box.</summary>
     internal bool Has(char letter) => m_Places.ContainsKey(s_Alike.GetValueOrDefault(letter, letter));
 
-    /// <summary>The place of a letter among the glyphs; that of the box when it is missing.</summary>
+    /// <summary>Returns the index of the glyph for a letter, or that of the box when it is missing.</summary>
     internal int Find(char letter)
     {
         if (m_Places.TryGetValue(letter, out var place))
@@ -79,16 +80,16 @@ public sealed class Font : EngineObject
         return 0;
     }
 
-    /// <summary>What the pen moves more, or less, between two letters.</summary>
+    /// <summary>Returns the change of the distance between two letters.</summary>
     internal float KerningBetween(int left, int right) => m_Kerning[left * m_Glyphs.Length + right] / 1000f;
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static PackedColour[] JoinStoreys(ReadOnlySpan<byte> depths)
+    private static PackedColour[] JoinChannels(ReadOnlySpan<byte> depths)
     {
-        var pixels = new PackedColour[depths.Length / Storeys];
-        var storey = pixels.Length;
-        for (var i = 0; i < storey; i++)
-            pixels[i] = new PackedColour(depths[i], depths[i + storey], depths[i + storey * 2], depths[i + storey * 3]);
+        var pixels = new PackedColour[depths.Length / Channels];
+        var length = pixels.Length;
+        for (var i = 0; i < length; i++)
+            pixels[i] = new PackedColour(depths[i], depths[i + length], depths[i + length * 2], depths[i + length * 3]);
         return pixels;
     }
 }

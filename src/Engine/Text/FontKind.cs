@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Fonts lie in a bundle as they lie in memory: measures, number of glyphs, glyphs, kerning, size of the sheet, and a
-/// byte for each pixel of each storey: one storey after another they take half the room.
+/// Stores fonts as they are in memory: measures, number of glyphs, glyphs, kerning, size of the texture, and one byte
+/// for each pixel and channel. Channel after channel compresses to half the size.
 /// </summary>
 internal sealed class FontKind() : AssetKind("font", ".font", typeof(Font))
 {

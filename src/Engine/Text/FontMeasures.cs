@@ -2,24 +2,24 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>What all letters of a font share. Lengths are shares of the font size.</summary>
+/// <summary>Measures that all glyphs of a font share, as fractions of the font size.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct FontMeasures
 {
-    /// <summary>From the baseline up to the highest letters.</summary>
+    /// <summary>Height of the highest letters above the baseline.</summary>
     public float Ascent;
 
-    /// <summary>From the baseline down to the lowest ones.</summary>
+    /// <summary>Depth of the lowest letters below the baseline.</summary>
     public float Descent;
 
-    /// <summary>From one baseline to the next.</summary>
+    /// <summary>Distance between baselines.</summary>
     public float LineHeight;
 
     public float CapitalHeight;
 
-    /// <summary>Pixels of the sheet for the font size.</summary>
+    /// <summary>Texture pixels per font size.</summary>
     public float Density;
 
-    /// <summary>Pixels of the sheet from the edge of a letter to where the distances end.</summary>
+    /// <summary>Texture pixels over which the distance field extends from the edge of a letter.</summary>
     public float Reach;
 }

@@ -3,21 +3,20 @@ using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
-/// <summary>A letter of a <see cref="Font"/>. Lengths are shares of the font size, from the pen on.</summary>
+/// <summary>
+/// A letter of a <see cref="Font"/>. Lengths are fractions of the font size, relative to the pen position.
+/// </summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Glyph
 {
     public char Letter;
 
-    /// <summary>How far the pen goes on.</summary>
+    /// <summary>Distance to the next letter.</summary>
     public float Advance;
 
-    /// <summary>What is inked; empty for a blank.</summary>
+    /// <summary>Bounds of the ink; empty for a space.</summary>
     public Rect Shape;
 
-    /// <summary>
-    /// Where the lower left corner of the shape lies on the sheet, in its pixels, all storeys counted from the lowest
-    /// up.
-    /// </summary>
+    /// <summary>Lower left corner of the shape in the texture, in pixels. The channels are stacked upwards.</summary>
     public Vector2 SheetPlace;
 }

@@ -1,14 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What shows a <see cref="TextBlock"/>.</summary>
+/// <summary>A component that shows a <see cref="TextBlock"/>.</summary>
 internal interface ITextHost
 {
-    /// <summary>The room of the text.</summary>
     Rect TextArea { get; }
 
-    /// <summary>From one size to the next that a text tries when it fits itself into its room.</summary>
+    /// <summary>Difference between the sizes that auto-sizing tries.</summary>
     float SizeStep { get; }
 
-    /// <param name="needsRoom">The text may need more room, or less.</param>
+    /// <param name="needsRoom">True when the size that the text needs may have changed.</param>
     void TextChanged(bool needsRoom);
 }

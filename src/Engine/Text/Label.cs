@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A text on a canvas. It lies in the rectangle of its object.</summary>
+/// <summary>A text on a canvas, laid out in the rectangle of its object.</summary>
 public sealed class Label : CanvasElement, ILayoutItem, ITextHost
 {
     [Authored] private TextBlock m_Block = new();
@@ -13,10 +13,10 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
         set => Block.Text = value;
     }
 
-    /// <summary>All settings and measures of the text.</summary>
+    /// <summary>Settings and measurements of the text.</summary>
     public TextBlock Block => m_Block.For(this);
 
-    /// <summary>Of the letters; outlines and shadows have their own, but fade with them.</summary>
+    /// <summary>Colour of the letters. Outlines and shadows have their own colours, but use this alpha.</summary>
     public override Colour Colour
     {
         get => base.Colour;
@@ -32,8 +32,8 @@ public sealed class Label : CanvasElement, ILayoutItem, ITextHost
 
     private protected override bool IsOutdated => m_Block.IsOutdated(Material);
 
-    /// <summary>Which link of the text lies under a point of the screen; −1 beside all links.</summary>
-    /// <param name="camera">The one that shows the canvas; none for an overlay.</param>
+    /// <summary>Returns the index of the link at a point of the screen, or −1.</summary>
+    /// <param name="camera">The camera that shows the canvas; null for an overlay.</param>
     public int LinkIndexAt(Vector2 screenPoint, Camera? camera) =>
         new ScreenRay(screenPoint, camera).Cross(Transform) is { } point ? Block.LinkIndexAt(point) : -1;
 

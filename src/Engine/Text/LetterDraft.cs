@@ -1,16 +1,16 @@
 namespace Marrowick.Engine;
 
-/// <summary>Something that a text shows: a letter, or a sprite that stands among them.</summary>
-/// <param name="Glyph">Its place in the font; for a sprite its place among the sprites of the text.</param>
-/// <param name="Style">Its place among the styles of the text.</param>
+/// <summary>A letter or an inline sprite, before layout.</summary>
+/// <param name="Glyph">Index of the glyph in the font, or of the sprite in the text.</param>
+/// <param name="Style">Index of the style in the text.</param>
 internal readonly record struct LetterDraft(char Letter, int Glyph, int Style)
 {
-    /// <summary>The letter that stands for every sprite.</summary>
+    /// <summary>Placeholder character for inline sprites.</summary>
     public const char Sprite = '\uFFFC';
 
     public bool IsSprite => Letter == Sprite;
 
-    /// <summary>A blank that a line may end with.</summary>
+    /// <summary>True for spaces, which may end a line.</summary>
     public bool IsBlank => Letter is ' ' or '\t' or '\u2009';
 
     public bool EndsLine => Letter == '\n';

@@ -1,24 +1,24 @@
 namespace Marrowick.Engine;
 
-/// <summary>How the tags around a letter want it.</summary>
+/// <summary>Formatting of a letter by the tags around it.</summary>
 internal record struct LetterStyle
 {
-    /// <summary>None: the colour of the text.</summary>
+    /// <summary>Null for the colour of the text.</summary>
     public Colour? Colour;
 
-    /// <summary>The size is this share of the text's size …</summary>
+    /// <summary>Factor on the size of the text.</summary>
     public float SizeShare;
 
-    /// <summary>… and this more.</summary>
+    /// <summary>Added to the size, after the factor.</summary>
     public float MoreSize;
 
-    /// <summary>Above the baseline, in shares of the letter's size.</summary>
+    /// <summary>Height above the baseline, as a fraction of the letter's size.</summary>
     public float Rise;
 
     public bool IsBold;
     public bool IsSlanted;
 
-    /// <summary>Its place among the links of the text; −1 outside of them.</summary>
+    /// <summary>Index of its link in the text; −1 for none.</summary>
     public int Link;
 
     public static LetterStyle Plain => new() { SizeShare = 1, Link = -1 };

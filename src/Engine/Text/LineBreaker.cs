@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Breaks a text into lines: at its line ends, else at blanks and behind hyphens, else anywhere. Makes no garbage.
+/// Breaks a text into lines: at line breaks, then at spaces and after hyphens, else anywhere. Allocates no memory.
 /// </summary>
 internal sealed class LineBreaker
 {
@@ -16,23 +16,22 @@ internal sealed class LineBreaker
     private float m_Size;
     private float m_BlankWidth;
 
-    /// <summary>Rounding must not break a line that just fits.</summary>
+    /// <summary>Keeps rounding errors from breaking a line that just fits.</summary>
     private float m_Tolerance;
 
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(m_Lines);
 
-    /// <summary>Of the widest line.</summary>
     public float Width { get; private set; }
 
-    /// <summary>From the highest letters of the first line to the lowest ones of the last.</summary>
+    /// <summary>Height from the top of the first line to the bottom of the last.</summary>
     public float Height { get; private set; }
 
-    /// <summary>A word was longer than a line.</summary>
+    /// <summary>True when a word was longer than a line.</summary>
     public bool HasBrokenWord { get; private set; }
 
-    /// <param name="room">The longest line; at 0 only line ends break lines.</param>
-    /// <param name="spacing">A factor on the way from line to line.</param>
-    /// <param name="blankWidth">A factor on the way over a blank.</param>
+    /// <param name="room">Longest line; 0 for no wrapping.</param>
+    /// <param name="spacing">Factor on the line height.</param>
+    /// <param name="blankWidth">Factor on the width of a space.</param>
     public void Break(TextScript script, Font font, float size, float room, float spacing, float blankWidth)
     {
         m_Script = script;
@@ -54,8 +53,8 @@ internal sealed class LineBreaker
     public bool Fits(Vector2 room) =>
         !HasBrokenWord && Width <= room.X + m_Tolerance && Height <= room.Y + m_Tolerance;
 
-    /// <summary>Leaves what fits into the room, but always a first line.</summary>
-    /// <param name="withDots">Where something was cut away, three dots say so.</param>
+    /// <summary>Removes lines and letters that do not fit, but always keeps the first line.</summary>
+    /// <param name="withDots">Adds an ellipsis where text was removed.</param>
     public void Cut(Vector2 room, bool withDots)
     {
         var shown = 0;
@@ -72,7 +71,7 @@ internal sealed class LineBreaker
         Measure();
     }
 
-    /// <summary>How far the pen goes before a letter, and how far over it.</summary>
+    /// <summary>Returns the spacing before a letter, and its own width.</summary>
     public (float Before, float Over) AdvanceAt(int letter, int lineStart)
     {
         var letters = m_Script.Letters;
@@ -89,12 +88,12 @@ internal sealed class LineBreaker
         return ((kerning + growth) * size, (advance + growth) * size);
     }
 
-    /// <returns>Where the next line begins.</returns>
+    /// <returns>Index of the first letter of the next line.</returns>
     private int AddLine(int first, float room)
     {
         var letters = m_Script.Letters;
         var (width, inked) = (0f, 0f);
-        // The last place where the line could end.
+        // Last position where the line can be broken.
         var (end, widthThere) = (first, 0f);
         for (var i = first; i < letters.Length; i++)
         {
@@ -137,7 +136,7 @@ internal sealed class LineBreaker
         m_Lines.Add(new TextLine(first, end - first, width, size));
     }
 
-    /// <summary>Puts the lines below each other, from 0 down.</summary>
+    /// <summary>Sets the vertical positions of the lines, from 0 downwards.</summary>
     private void Place(float spacing)
     {
         var measures = m_Font.Measures;
@@ -169,7 +168,7 @@ internal sealed class LineBreaker
             pen += before + over;
             if (pen + dots > room)
                 break;
-            // Dots follow a word, not a blank.
+            // Puts the ellipsis behind a word, not behind a space.
             if (!m_Script.Letters[i].IsBlank)
                 (end, width) = (i + 1, pen);
         }

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A letter of a text that was laid out.</summary>
+/// <summary>A letter after layout.</summary>
 internal record struct PlacedLetter
 {
     public int Glyph;
     public float Size;
     public float Advance;
 
-    /// <summary>Where the pen stood: on the baseline, at its left.</summary>
+    /// <summary>Position of its left end on the baseline.</summary>
     public Vector2 Pen;
 
     public int Line;

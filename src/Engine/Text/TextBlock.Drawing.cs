@@ -4,10 +4,10 @@ namespace Marrowick.Engine;
 
 public sealed partial class TextBlock
 {
-    /// <summary>How far a slanted letter leans over, for each step up.</summary>
+    /// <summary>Horizontal shift of italic letters per unit of height.</summary>
     private const float Slant = 0.2f;
 
-    /// <summary>Pixels of the sheet around a letter, so that its edge stays smooth in small print.</summary>
+    /// <summary>Margin around a letter, in texture pixels, that keeps its edge smooth in small sizes.</summary>
     private const float SmoothEdge = 4;
 
     private static readonly Material s_PlainMaterial = new("Text", Shader.Parse("Text"));
@@ -16,10 +16,12 @@ public sealed partial class TextBlock
     private Material m_ShownMaterial = s_PlainMaterial;
 
     /// <summary>
-    /// Adds the shadow, then all outlines, then all letters, so that nobody's outline lies on his neighbour.
+    /// Adds all shadows first, then all outlines, then all letters, so that no outline covers a neighbouring letter.
     /// </summary>
-    /// <param name="material">What it says about outline and shadow comes before the settings of the text.</param>
-    /// <param name="colour">Of the letters. Its alpha does not count: whoever draws the shape fades all of it.</param>
+    /// <param name="material">Its outline and shadow settings override those of the text.</param>
+    /// <param name="colour">
+    /// Colour of the letters. Its alpha is ignored, as it is applied when the shape is drawn.
+    /// </param>
     public void Fill(Shape shape, Material? material, Colour colour)
     {
         var trim = m_ShownTrim = TrimUnder(material);
@@ -37,15 +39,13 @@ public sealed partial class TextBlock
         AddSprites(shape, m_TintsSprites ? colour : Colour.White);
     }
 
-    /// <summary>
-    /// The material has ended, or says something else about outline and shadow than when the text was drawn.
-    /// </summary>
+    /// <summary>Returns true when the material's outline or shadow has changed since the text was drawn.</summary>
     internal bool IsOutdated(Material? material) =>
         m_ShownTrim != TrimUnder(material) || !ReferenceEquals(m_ShownMaterial, TextMaterial(material));
 
     private TextTrim TrimUnder(Material? material) => m_Trim.Under(TextMaterial(material));
 
-    /// <summary>Materials for other things would show the sheet as a picture.</summary>
+    /// <summary>Ignores materials with other shaders, which would show the font's texture as a picture.</summary>
     private static Material TextMaterial(Material? material) =>
         material != null && material.Shader == s_PlainMaterial.Shader ? material : s_PlainMaterial;
 
@@ -99,7 +99,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <param name="area">Pixels of the texture.</param>
+    /// <param name="area">In texture pixels.</param>
     private void AddBox(Shape shape, int index, Rect box, Rect area, Texture texture, Colour colour,
         Vector2 offset = default, float slant = 0, Vector2 extra = default)
     {

@@ -11,10 +11,10 @@ public sealed partial class TextBlock
     private readonly LineBreaker m_Breaker = new();
     private PlacedLetter[] m_Placed = [];
 
-    /// <summary>Only what is shown.</summary>
+    /// <summary>Visible lines only.</summary>
     public ReadOnlySpan<TextLine> Lines => Refresh() ? m_Breaker.Lines : [];
 
-    /// <summary>From the left end of the lines to the right one, from the highest letters to the lowest.</summary>
+    /// <summary>Bounds of the lines, from the top of the highest letter to the bottom of the lowest.</summary>
     public Rect Bounds
     {
         get
@@ -30,10 +30,8 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>The size that a text would want here, also one that is not set. Nothing changes.</summary>
-    /// <param name="longestLine">
-    /// Lines that are longer go on below; at 0 they do not, as in an area without a width.
-    /// </param>
+    /// <summary>Returns the size that any text would need here, without changing anything.</summary>
+    /// <param name="longestLine">Width at which lines wrap; 0 for no wrapping.</param>
     public Vector2 Measure(string text, float longestLine = float.PositiveInfinity)
     {
         if (m_Font == null)
@@ -46,7 +44,7 @@ public sealed partial class TextBlock
         return new Vector2(lines.Width, lines.Height);
     }
 
-    /// <summary>False without a font: nothing is there then.</summary>
+    /// <summary>Returns false without a font.</summary>
     private bool Refresh()
     {
         if (m_Font == null)
@@ -70,10 +68,10 @@ public sealed partial class TextBlock
         return true;
     }
 
-    /// <summary>The largest one that fits, or the smallest one when none does.</summary>
+    /// <summary>Returns the largest size that fits, or the smallest when none does.</summary>
     private float FindSize()
     {
-        // The largest always counts, also when it is no whole number.
+        // Counts down from the largest size, which need not be a multiple of the step.
         var step = m_Host is null ? 1 : m_Host.SizeStep;
         var (tooLarge, fitting) = (-1, (int)MathF.Ceiling((m_LargestSize - m_SmallestSize) / step));
         while (fitting - tooLarge > 1)
@@ -95,7 +93,7 @@ public sealed partial class TextBlock
     private void Break(float size, float room) =>
         m_Breaker.Break(m_Script, m_Font!, size, room, m_LineSpacing, m_BlankWidth);
 
-    /// <summary>Looks for the shortest lines that are not more.</summary>
+    /// <summary>Reduces the width as long as the number of lines stays the same.</summary>
     private void EvenOut()
     {
         const int steps = 7;
@@ -134,7 +132,7 @@ public sealed partial class TextBlock
         }
     }
 
-    /// <summary>Where the lines begin that were broken from 0 down.</summary>
+    /// <summary>Returns the position of the first line for the vertical alignment.</summary>
     private float TopOf(ReadOnlySpan<TextLine> lines)
     {
         if (lines.IsEmpty || m_Vertical == VerticalAlignment.Top)

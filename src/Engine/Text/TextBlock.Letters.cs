@@ -6,10 +6,9 @@ public sealed partial class TextBlock
 {
     private readonly Dictionary<int, Matrix3x2> m_Moves = [];
 
-    /// <summary>How many letters, blanks and sprites the text has; its tags do not count.</summary>
+    /// <summary>Number of letters, spaces and sprites, without tags.</summary>
     public int LetterCount => Refresh() ? m_Script.Letters.Length : 0;
 
-    /// <summary>Where a letter was laid out.</summary>
     public TextLetter LetterAt(int index)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)index, (uint)LetterCount, nameof(index));
@@ -17,7 +16,7 @@ public sealed partial class TextBlock
         return new TextLetter(letter.IsShown, BoxOf(index), letter.Pen.Y, letter.Line);
     }
 
-    /// <summary>Draws a letter elsewhere, until the text is laid out again.</summary>
+    /// <summary>Transforms a letter, until the text is laid out again.</summary>
     public void MoveLetter(int index, Matrix3x2 move)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual((uint)index, (uint)LetterCount, nameof(index));
@@ -25,13 +24,13 @@ public sealed partial class TextBlock
         Mark(TextChange.Look);
     }
 
-    /// <summary>What the links of the text lead to, in their order.</summary>
+    /// <summary>Targets of the links in the text, in order.</summary>
     public IReadOnlyList<string> Links => Refresh() ? m_Script.Links : [];
 
-    /// <summary>What the link under a point leads to; null beside all links.</summary>
+    /// <summary>Returns the target of the link at a point, or null.</summary>
     public string? LinkAt(Vector2 point) => LinkIndexAt(point) is >= 0 and var link ? m_Script.Links[link] : null;
 
-    /// <summary>−1 beside all links.</summary>
+    /// <summary>Returns −1 when there is no link at this point.</summary>
     public int LinkIndexAt(Vector2 point)
     {
         for (var i = 0; i < LetterCount; i++)
@@ -51,7 +50,7 @@ public sealed partial class TextBlock
         var letter = m_Placed[index];
         if (letter.IsSprite)
         {
-            // Sprites stand as high above the capitals as they hang below the baseline.
+            // Centres sprites vertically on the capital letters.
             var sprite = m_Script.Sprites[letter.Glyph];
             var height = sprite.Height * letter.Size;
             var bottom = (m_Font!.Measures.CapitalHeight * letter.Size - height) / 2 - sprite.Drop * letter.Size;

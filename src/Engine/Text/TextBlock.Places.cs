@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <remarks>Places between letters, for what edits the text. Each is that before a letter, or behind the last.</remarks>
+/// <remarks>Caret positions for editing: each is that before a letter, and the last one is behind the text.</remarks>
 public sealed partial class TextBlock
 {
-    /// <summary>From one line to the next.</summary>
+    /// <summary>Distance between baselines.</summary>
     internal float LineStep => m_Font == null ? 0 : m_Font.Measures.LineHeight * m_LineSpacing * Size;
 
-    /// <summary>As high as its line, and without a width.</summary>
+    /// <summary>Returns a rectangle of the line's height and no width.</summary>
     internal Rect CaretAt(int place)
     {
         var lines = Lines;
         return lines.IsEmpty ? new Rect(m_Area.X, m_Area.Y, 0, 0) : BoxIn(lines[LineOf(place)], place, place);
     }
 
-    /// <summary>One box for each line.</summary>
+    /// <summary>Returns one box per line.</summary>
     internal IEnumerable<Rect> BoxesOf(int first, int end)
     {
         for (var i = 0; i < Lines.Length; i++)
@@ -40,7 +40,7 @@ public sealed partial class TextBlock
             if (point.X < m_Placed[i].Pen.X + m_Placed[i].Advance / 2)
                 return i;
         }
-        // Where a line was broken between two letters, the place behind it is the start of the next.
+        // When a line was broken between two letters, the position behind it counts as the start of the next line.
         var goesOn = number < lines.Length - 1 && lines[number + 1].First == line.End;
         return goesOn ? line.End - 1 : line.End;
     }

@@ -1,8 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A text with its settings, laid out in an <see cref="Area"/> and ready to be drawn. All answers are right on the line
-/// after a change. Lengths are in the units of the area.
+/// A text with its settings, laid out in an <see cref="Area"/>. All results are up to date right after a change.
+/// Lengths are in the units of the area.
 /// </summary>
 public sealed partial class TextBlock
 {
@@ -32,14 +32,14 @@ public sealed partial class TextBlock
         set => Set(ref m_Text, value, TextChange.Words);
     }
 
-    /// <summary>None: nothing is shown.</summary>
+    /// <summary>Without a font nothing is shown.</summary>
     public Font? Font
     {
         get => m_Font;
         set => Set(ref m_Font, value, TextChange.Words);
     }
 
-    /// <summary>Of the letters. While the text fits itself into its area, that chooses it.</summary>
+    /// <summary>Size of the letters. Set automatically while <see cref="FitsArea"/> is true.</summary>
     public float Size
     {
         get
@@ -51,7 +51,7 @@ public sealed partial class TextBlock
         set => Set(ref m_Size, value, TextChange.Lines);
     }
 
-    /// <summary>Marks in angle brackets change how the text is written; otherwise they are just shown.</summary>
+    /// <summary>Interprets tags in angle brackets; otherwise they are shown as text.</summary>
     public bool HasTags
     {
         get => m_HasTags;
@@ -70,7 +70,7 @@ public sealed partial class TextBlock
         set => Set(ref m_Vertical, value, TextChange.Lines);
     }
 
-    /// <summary>Lines that are too long go on below.</summary>
+    /// <summary>Breaks lines that are too long.</summary>
     public bool Wraps
     {
         get => m_Wraps;
@@ -78,7 +78,7 @@ public sealed partial class TextBlock
     }
 
     /// <summary>
-    /// No more lines than needed, but all of about the same length: no word is left alone on the last one.
+    /// Balances the lengths of the lines without adding any, so that no single word is left on the last one.
     /// </summary>
     public bool HasEvenLines
     {
@@ -92,14 +92,14 @@ public sealed partial class TextBlock
         set => Set(ref m_Overflow, value, TextChange.Lines);
     }
 
-    /// <summary>A factor on the way from line to line.</summary>
+    /// <summary>Factor on the line height.</summary>
     public float LineSpacing
     {
         get => m_LineSpacing;
         set => Set(ref m_LineSpacing, value, TextChange.Lines);
     }
 
-    /// <summary>A factor on the way over a blank.</summary>
+    /// <summary>Factor on the width of a space.</summary>
     public float BlankWidth
     {
         get => m_BlankWidth;
@@ -107,8 +107,8 @@ public sealed partial class TextBlock
     }
 
     /// <summary>
-    /// Chooses the largest size that fits, in whole steps down from <see cref="LargestSize"/>; in the world, where
-    /// sizes are small, in hundredths. Switched off, the text keeps the size that it has.
+    /// Auto-sizing: uses the largest size that fits, down from <see cref="LargestSize"/> in whole steps, or in
+    /// hundredths for a text in the world. When set to false, the current size stays.
     /// </summary>
     public bool FitsArea
     {
@@ -139,24 +139,24 @@ public sealed partial class TextBlock
         set => Set(ref m_Trim, value, TextChange.Look);
     }
 
-    /// <summary>The colour of the text is multiplied into the sprites that stand in it.</summary>
+    /// <summary>Multiplies inline sprites with the colour of the text.</summary>
     public bool TintsSprites
     {
         get => m_TintsSprites;
         set => Set(ref m_TintsSprites, value, TextChange.Look);
     }
 
-    /// <summary>Where the text lies. That of a label is the label's own.</summary>
+    /// <summary>Area for the text. A label always uses its own rectangle.</summary>
     public Rect Area
     {
         get => m_Host is null ? m_Area : m_Host.TextArea;
         set => Set(ref m_Area, value, TextChange.Lines);
     }
 
-    /// <summary>What the text may show by name. None: the set that is built in.</summary>
+    /// <summary>Sprites that the text can show by name. Null for the built-in set.</summary>
     internal TextSprites? Sprites { get; set; }
 
-    /// <summary>From now on the host hears of changes and says where the text lies.</summary>
+    /// <summary>Connects the text to the component that shows it.</summary>
     internal TextBlock For(ITextHost host)
     {
         m_Host = host;

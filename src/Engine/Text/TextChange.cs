@@ -1,6 +1,6 @@
 namespace Marrowick.Engine;
 
-/// <summary>What must be done anew after a change of a text; each includes the ones before it.</summary>
+/// <summary>Work to be repeated after a change of a text; each value includes the ones before it.</summary>
 internal enum TextChange
 {
     None,

@@ -1,7 +1,7 @@
 namespace Marrowick.Engine;
 
-/// <summary>A letter of a text that was laid out, or a sprite that stands there.</summary>
-/// <param name="IsVisible">False for blanks and for what was cut away.</param>
-/// <param name="Box">Around its ink.</param>
-/// <param name="Line">Counted from 0.</param>
+/// <summary>Position of a letter or inline sprite after layout.</summary>
+/// <param name="IsVisible">False for spaces and for letters that were cut off.</param>
+/// <param name="Box">Bounds of its ink.</param>
+/// <param name="Line">Index of its line.</param>
 public readonly record struct TextLetter(bool IsVisible, Rect Box, float Baseline, int Line);

@@ -1,13 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>What becomes of a text that is larger than its room.</summary>
+/// <summary>Handling of text that is larger than its area.</summary>
 public enum TextOverflow
 {
     Show,
 
-    /// <summary>Only what fits is shown.</summary>
+    /// <summary>Shows only what fits.</summary>
     Cut,
 
-    /// <summary>Only what fits is shown, with three dots at its end.</summary>
+    /// <summary>Shows only what fits, with an ellipsis.</summary>
     Ellipsis,
 }

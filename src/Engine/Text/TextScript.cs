@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// What a text shows after its tags were read, letter by letter. Tags may lie inside each other. Reading the next text
-/// makes no garbage but for its links.
+/// The letters of a text after its tags were parsed. Tags can be nested. Reading another text allocates memory only for
+/// its links.
 /// </summary>
 internal sealed class TextScript
 {
@@ -13,7 +13,7 @@ internal sealed class TextScript
     private readonly List<TextSprite> m_Sprites = [];
     private readonly List<string> m_Links = [];
 
-    /// <summary>The tags around the present place, and the style that holds again behind each.</summary>
+    /// <summary>Open tags, each with the style to restore at its end.</summary>
     private readonly List<(TextTag Tag, int StyleBefore)> m_Open = [];
 
     private Font? m_Font;
@@ -28,7 +28,7 @@ internal sealed class TextScript
 
     public IReadOnlyList<string> Links => m_Links;
 
-    /// <param name="sprites">What it may show by name. None: the set that is built in.</param>
+    /// <param name="sprites">Sprites that the text can show by name. Null for the built-in set.</param>
     public void Read(string text, bool hasTags, Font font, TextSprites? sprites)
     {
         m_Letters.Clear();
@@ -52,23 +52,23 @@ internal sealed class TextScript
 
     public void Write(char letter)
     {
-        // Of a letter in two parts the first one shows the box.
+        // A surrogate pair is shown as one box.
         if (letter == '\r' || char.IsLowSurrogate(letter))
             return;
         var shown = letter switch
         {
             '\t' => ' ',
-            // Only the tag writes sprites.
+            // This character is reserved for the sprite tag.
             LetterDraft.Sprite => Font.Box,
             _ => letter,
         };
         m_Letters.Add(new LetterDraft(shown, shown == '\n' ? 0 : m_Font!.Find(shown), m_Style));
     }
 
-    /// <summary>Nothing, with one line in the log, for an unknown name.</summary>
+    /// <summary>Writes nothing for an unknown name, and logs that once.</summary>
     public void WriteSprite(ReadOnlySpan<char> name)
     {
-        // Asked for only here: the built-in set brings a whole atlas along.
+        // Loaded only when needed, because the built-in set includes a whole atlas.
         if (m_KnownSprites == null && Runtime.IsRunning)
             m_KnownSprites = Runtime.Host.TextSprites;
         if (m_KnownSprites == null || m_KnownSprites.Find(name) is not { } sprite)
@@ -86,7 +86,7 @@ internal sealed class TextScript
         return m_Links.Count - 1;
     }
 
-    /// <returns>The length of the tag at the start of the text; 0 when there is none that makes sense.</returns>
+    /// <returns>Length of the tag at the start of the text; 0 when there is no valid one.</returns>
     private int ReadTag(ReadOnlySpan<char> text)
     {
         var end = text.IndexOf('>');
@@ -105,7 +105,7 @@ internal sealed class TextScript
         if (TextTag.Find(name) is not { } tag)
             return false;
 
-        // <sprite name="x"> and <sprite="x"> are the same.
+        // Accepts both <sprite name="x"> and <sprite="x">.
         var value = nameEnd < 0 ? default : inside[(nameEnd + 1)..].TrimStart(' ');
         if (value.StartsWith(Name, StringComparison.OrdinalIgnoreCase))
             value = value[Name.Length..];
@@ -120,7 +120,7 @@ internal sealed class TextScript
         return true;
     }
 
-    /// <summary>Ends a tag and all that were opened inside it.</summary>
+    /// <summary>Closes a tag and all tags inside it.</summary>
     private bool Close(ReadOnlySpan<char> name)
     {
         if (TextTag.Find(name) is not { HasEnd: true } tag)

@@ -1,7 +1,8 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// The sprites that all texts share: <c>&lt;sprite name="coins"&gt;</c>. There is one set, built in under its own name.
+/// Inline sprites for all texts: <c>&lt;sprite name="coins"&gt;</c>. There is one set, a built-in asset with the name
+/// of this class.
 /// </summary>
 public sealed class TextSprites : DataAsset
 {

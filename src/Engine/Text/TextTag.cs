@@ -3,10 +3,9 @@ using System.Globalization;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// A mark in angle brackets, such as <c>&lt;size=120%&gt;</c>. Names may be written in any case, values with quotes or
-/// without.
+/// A tag in angle brackets, such as <c>&lt;size=120%&gt;</c>. Names ignore case; values can be quoted.
 /// </summary>
-/// <param name="HasEnd">It holds until its end mark; others write something where they stand.</param>
+/// <param name="HasEnd">True when it needs an end tag; others insert something.</param>
 internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
 {
     private static readonly TextTag[] s_All =
@@ -66,11 +65,11 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
         return true;
     }
 
-    /// <summary>"30", or "+6" and "-6" for more and less than the text has, or "120%" of it.</summary>
+    /// <summary>Reads an absolute size ("30"), a difference ("+6", "-6") or a percentage ("120%").</summary>
     private static bool ReadSize(TextScript script, ReadOnlySpan<char> value, ref LetterStyle style)
     {
         var isShare = value.EndsWith('%');
-        // "+" alone is how "+#;-#" writes 0.
+        // The number format "+#;-#" writes 0 as "+".
         if (!TryRead(isShare ? value[..^1] : value, out var number) && value is not "+")
             return false;
         var isRelative = value[0] is '+' or '-';
@@ -79,7 +78,7 @@ internal sealed record TextTag(string Name, bool HasEnd, TagRule Apply)
         return true;
     }
 
-    /// <summary>"0.4em": shares of the letter's own size.</summary>
+    /// <summary>Reads a fraction of the letter's own size, such as "0.4em".</summary>
     private static bool ReadRise(TextScript script, ReadOnlySpan<char> value, ref LetterStyle style) =>
         value.EndsWith("em", StringComparison.OrdinalIgnoreCase) && TryRead(value[..^2], out style.Rise);
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>What is seen behind the letters of a text. Lengths are in the units of the text.</summary>
+/// <summary>Outline and shadow of a text. Lengths are in the units of the text.</summary>
 public record struct TextTrim
 {
     private static readonly ShaderValue s_OutlineColour = "_OutlineColor";
@@ -12,10 +12,10 @@ public record struct TextTrim
 
     public Colour OutlineColour;
 
-    /// <summary>How far the outline reaches beyond the letters; up to a seventh of their size.</summary>
+    /// <summary>Width outside the letters; at most a seventh of their size.</summary>
     public float OutlineWidth;
 
-    /// <summary>Clear: there is none.</summary>
+    /// <summary>Transparent for no shadow.</summary>
     public Colour ShadowColour;
 
     public Vector2 ShadowOffset;
@@ -26,7 +26,7 @@ public record struct TextTrim
         OutlineWidth = outlineWidth;
     }
 
-    /// <summary>What a material says comes first.</summary>
+    /// <summary>Applies the settings of a material, which have priority.</summary>
     internal readonly TextTrim Under(Material material)
     {
         var trim = this;

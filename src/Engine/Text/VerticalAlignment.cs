@@ -4,7 +4,7 @@ public enum VerticalAlignment
 {
     Top,
 
-    /// <summary>Between the tops of the capitals in the first line and the baseline of the last one.</summary>
+    /// <summary>Centres between the top of the first line's capitals and the baseline of the last line.</summary>
     Middle,
 
     Bottom,

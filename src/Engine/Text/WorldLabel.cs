@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Marrowick.Engine;
 
-/// <summary>A text in the world, around the place of its object. Its lengths are units of the world.</summary>
+/// <summary>A text in the world, centred on its object. Lengths are in world units.</summary>
 public sealed class WorldLabel : Renderer, ITextHost
 {
     [Authored] private TextBlock m_Block = new() { Size = 0.2f, SmallestSize = 0.1f, LargestSize = 0.6f };
     [Authored] private Colour m_Colour = Colour.White;
 
-    /// <summary>The room of the text, around the object. Without a width, only line ends break lines.</summary>
+    /// <summary>Area for the text. A width of 0 disables wrapping.</summary>
     public Vector2 Size;
 
     private readonly Shape m_Shape = new();
@@ -21,10 +21,10 @@ public sealed class WorldLabel : Renderer, ITextHost
         set => Block.Text = value;
     }
 
-    /// <summary>All settings and measures of the text.</summary>
+    /// <summary>Settings and measurements of the text.</summary>
     public TextBlock Block => m_Block.For(this);
 
-    /// <summary>Of the letters; outlines and shadows have their own, but fade with them.</summary>
+    /// <summary>Colour of the letters. Outlines and shadows have their own colours, but use this alpha.</summary>
     public Colour Colour
     {
         get => m_Colour;

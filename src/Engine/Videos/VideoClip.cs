@@ -1,17 +1,17 @@
 namespace Marrowick.Engine;
 
-/// <summary>A short film. It is no recording: its picture is drawn as it plays, sharp on every screen.</summary>
+/// <summary>A short film. It is not a recording but an animation, so it is sharp on every screen.</summary>
 public sealed class VideoClip : DataAsset
 {
-    /// <summary>The stage, in the middle of a canvas that covers the whole screen.</summary>
+    /// <summary>Root of the animated objects, centred on a canvas that covers the whole screen.</summary>
     public SceneObject? Template;
 
-    /// <summary>What happens on it. The film is as long as this.</summary>
+    /// <summary>The animation, which determines the length of the film.</summary>
     public AnimationClip Movement = new();
 
-    /// <summary>Starts with the picture. Without layers the film is silent.</summary>
+    /// <summary>Starts together with the animation. Without layers the film is silent.</summary>
     public SoundEvent Sound = new();
 
-    /// <summary>Seconds.</summary>
+    /// <summary>In seconds.</summary>
     public float Length => Movement.Length;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Shows a <see cref="VideoClip"/> over everything else; nothing below it can be pressed meanwhile. It goes by the time
-/// of the game, and stands still with it.
+/// Shows a <see cref="VideoClip"/> over everything else, and blocks input below it. Uses game time, so it pauses with
+/// the game.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
@@ -12,15 +12,15 @@ public sealed class VideoPlayer : Component
 
     public VideoClip? Clip;
 
-    /// <summary>It begins by itself whenever it is switched on.</summary>
+    /// <summary>Starts whenever the component is enabled.</summary>
     public bool PlaysWhenEnabled;
 
-    /// <summary>A tap ends the film.</summary>
+    /// <summary>Lets the player end the film with a tap.</summary>
     public bool CanBeSkipped;
 
     /// <summary>
-    /// Once for each <see cref="Play"/>: the film is over or was skipped, or there is none. The last picture stays until
-    /// the end of the frame.
+    /// Raised once for each <see cref="Play"/>, when the film has ended or was skipped, or when there is none. The last
+    /// picture stays until the end of the frame.
     /// </summary>
     public EventList Ended = new();
 
@@ -28,14 +28,14 @@ public sealed class VideoPlayer : Component
     private Animator? m_Animator;
     private SoundInstance? m_Sound;
 
-    /// <summary>All of it is there, and it can begin without a wait.</summary>
+    /// <summary>True when it can start without a delay.</summary>
     public bool IsPrepared => m_Screen != null;
 
     public bool IsPlaying { get; private set; }
 
     public bool IsPaused { get; set; }
 
-    /// <summary>Puts the picture together, still hidden. <see cref="Play"/> does it too.</summary>
+    /// <summary>Creates the objects of the film, still hidden. Otherwise <see cref="Play"/> does so.</summary>
     public void Prepare()
     {
         if (IsPrepared || Clip == null || Clip.Template == null || Clip.Length <= 0)
@@ -55,7 +55,6 @@ public sealed class VideoPlayer : Component
         m_Animator.Data = new AnimatorData { Name = Clip.Name }.AddState(State, Clip.Movement);
     }
 
-    /// <summary>From the beginning.</summary>
     public void Play()
     {
         Clear();
@@ -73,7 +72,7 @@ public sealed class VideoPlayer : Component
         m_Sound.Start();
     }
 
-    /// <summary>Ends the film, whether the player could do it or not.</summary>
+    /// <summary>Ends the film, even if the player may not skip it.</summary>
     public void Skip()
     {
         if (IsPlaying)
@@ -90,7 +89,7 @@ public sealed class VideoPlayer : Component
     {
         if (!IsPlaying)
             return;
-        // It went with its scene.
+        // The film's objects were destroyed with their scene.
         if (m_Screen == null || m_Animator == null)
         {
             End();

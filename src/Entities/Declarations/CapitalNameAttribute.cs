@@ -1,5 +1,7 @@
 namespace Marrowick.Entities;
 
-/// <summary>The accessor that reads this component begins with a capital: <c>entity.SupplyOutputStation</c>.</summary>
+/// <summary>
+/// Keeps the capital letter in the name of the generated accessor: <c>entity.SupplyOutputStation</c>.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class CapitalNameAttribute : Attribute;

@@ -1,9 +1,9 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Makes a partial class like <c>GameContext</c> hold these components, each with its place in the list as index.
-/// Entity, accessors, matchers, listeners and event systems are generated from the list. The class gets a constructor
-/// without parameters, unless it has one of its own.
+/// Lists the components of a context such as <c>GameContext</c>, a partial class. The position in the list is the
+/// component's index. Entity, accessors, matchers, listeners and event systems are generated from the list, and so is a
+/// parameterless constructor if the class has none.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class ComponentTableAttribute(params Type[] components) : Attribute

@@ -1,5 +1,7 @@
 namespace Marrowick.Entities;
 
-/// <summary>Marks a component without fields that is added and removed like data, instead of being a flag.</summary>
+/// <summary>
+/// Generates the accessors of a data component for one without fields, which would be a flag otherwise.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class DataKindAttribute : Attribute;

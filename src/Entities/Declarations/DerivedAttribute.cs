@@ -1,5 +1,5 @@
 namespace Marrowick.Entities;
 
-/// <summary>The component works this value out from its other fields, so the accessors don't take it.</summary>
+/// <summary>Excludes a field that the component calculates from others from the generated accessors.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class DerivedAttribute : Attribute;

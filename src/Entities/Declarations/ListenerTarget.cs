@@ -1,11 +1,11 @@
 namespace Marrowick.Entities;
 
-/// <summary>Whose changes a listener hears.</summary>
+/// <summary>Entities whose changes a listener receives.</summary>
 public enum ListenerTarget
 {
-    /// <summary>Those of the entity it is registered on.</summary>
+    /// <summary>Only the entity on which it is registered.</summary>
     Self,
 
-    /// <summary>Those of every entity, whichever it is registered on.</summary>
+    /// <summary>All entities.</summary>
     Any,
 }

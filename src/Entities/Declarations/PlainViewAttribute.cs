@@ -1,10 +1,10 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Scenes author this component as it is. For <c>StarComponent</c> this generates <c>StarComponentView</c>, which adds
-/// nothing to the <c>AComponentView&lt;T&gt;</c> of the component's namespace.
+/// Generates the view class through which scenes author this component. For <c>StarComponent</c> this is
+/// <c>StarComponentView</c>, derived from the <c>AComponentView&lt;T&gt;</c> in the component's namespace.
 /// </summary>
-/// <param name="name">Of the view, where it is not that of the class with "View" appended.</param>
+/// <param name="name">Name of the view class. The default is the component's name with "View" appended.</param>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class PlainViewAttribute(string? name = null) : Attribute
 {

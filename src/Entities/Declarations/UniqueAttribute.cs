@@ -1,8 +1,8 @@
 namespace Marrowick.Entities;
 
 /// <summary>
-/// Marks a component that one entity of a context carries at most. The context itself gets accessors for it,
-/// which create that entity and destroy it.
+/// Marks a component that only one entity of a context can have. The context gets accessors for it, which create and
+/// destroy that entity.
 /// </summary>
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class UniqueAttribute : Attribute;

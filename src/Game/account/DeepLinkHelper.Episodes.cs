@@ -5,8 +5,12 @@ public static partial class DeepLinkHelper
 {
     /// <param name="onNavigationCompleted">Whether it opens. It may not be there yet.</param>
     public static void NavigateToSecretMenu(Action<bool>? onNavigationCompleted = null) =>
-        NavigateToMapAndRemovePopups(isOnMap => InvokeUtils.ProtectedInvoke(
-            onNavigationCompleted, isOnMap && LeftHud_SecretMenuButton.TryOpenSecretMenu()));
+        NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            // The town takes no taps for a moment after the last window has gone.
+            const int attempts = 10;
+            TryToOpenSecretMenu(isOnMap ? attempts : 0, onNavigationCompleted);
+        });
 
     /// <param name="forSpecificLevel">Undefined for the one to play next.</param>
     /// <param name="onNavigationCompleted">Whether the player is in town: the intro comes later.</param>
@@ -18,6 +22,14 @@ public static partial class DeepLinkHelper
                 EpisodeLevelUtils.OpenLevelIntro(null, forSpecificLevel);
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, isOnMap);
         });
+
+    private static void TryToOpenSecretMenu(int attempts, Action<bool>? onDone)
+    {
+        if (attempts > 0 && !LeftHud_SecretMenuButton.TryOpenSecretMenu())
+            DelayedCallbackExecutor.Instance.Add(() => TryToOpenSecretMenu(attempts - 1, onDone), SecondsUntilRetry);
+        else
+            InvokeUtils.ProtectedInvoke(onDone, attempts > 0);
+    }
 
     public static void NavigateFromMapToEpisodeVenueStore(LevelPath forSpecificLevel) =>
         EpisodeLevelUtils.OpenLevelIntro(

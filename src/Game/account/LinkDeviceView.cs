@@ -163,9 +163,9 @@ public sealed partial class LinkDeviceView : PlainWindow
             return;
         if (successful && SessionManager.Instance.PlayerId != m_PlayerBefore)
         {
-            // The account that is signed in here belongs to the town that was here.
+            // The account that is signed in here belongs to the town that was here. The server keeps the link of the other.
             if (UseMyEmailEnterCodeGroup.IsActive)
-                FacebookManager.Logout();
+                FacebookManager.ForgetAccount();
             // It stays in progress, so that nobody leaves before the restart.
             DelayedCallbackExecutor.Instance.Add(OnLinkSuccess, TimeToArrive);
             return;

@@ -14,8 +14,10 @@ public sealed partial class LTEventManager
 
     public event Action? OnEventStarted;
 
-    /// <summary>False while a tutorial about an event waits to be shown in town.</summary>
-    public bool CanStartInteraction => !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial);
+    /// <summary>False while a tutorial about an event waits to be shown in town, unless the player has done it.</summary>
+    public bool CanStartInteraction =>
+        LTEventUtils.IsVVEIntroTutorialCompleted()
+        || !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial);
 
     /// <summary>For the next answer of the server only.</summary>
     /// <param name="types">Null for none.</param>

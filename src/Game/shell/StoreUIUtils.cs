@@ -118,7 +118,8 @@ public static partial class StoreUIUtils
     private static string Icon(string sprite)
     {
         var sb = new StringBuilder();
-        AddSprite(sb, sprite, IconSize, IconOffset);
+        // The heart is drawn for any line of text, the others for raised ones.
+        AddSprite(sb, sprite, IconSize, sprite == Hearts ? 0 : IconOffset);
         return sb.ToString();
     }
 

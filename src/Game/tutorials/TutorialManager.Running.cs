@@ -48,7 +48,12 @@ public sealed partial class TutorialManager
         LoadCanvas(() =>
         {
             if (m_ActiveTutorial != tutorial)
+            {
+                // It has ended while its canvas was loading.
+                if (m_ActiveTutorial is null)
+                    RemoveCanvas();
                 return;
+            }
             // Nobody could follow it, nor skip it.
             if (TutorialCanvas == null)
             {

@@ -2,7 +2,7 @@ using Google.FlatBuffers;
 
 namespace Marrowick.Protocol.Flat;
 
-/// <summary>The first call of a start as FlatBuffers.</summary>
+/// <summary>The first request of each start, in FlatBuffers format.</summary>
 public struct FlatInitRequest : IFlatbufferObject
 {
     private const int Slots = 4;
@@ -17,7 +17,7 @@ public struct FlatInitRequest : IFlatbufferObject
 
     public readonly FlatClientPlatform Platform => (FlatClientPlatform)m_Table.ReadSbyte(3);
 
-    /// <exception cref="InvalidDataException">The buffer holds no such table.</exception>
+    /// <exception cref="InvalidDataException">The buffer does not contain such a table.</exception>
     public static FlatInitRequest GetRootAsFlatInitRequest(ByteBuffer buffer)
     {
         var request = new FlatInitRequest();

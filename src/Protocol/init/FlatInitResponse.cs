@@ -2,7 +2,7 @@ using Google.FlatBuffers;
 
 namespace Marrowick.Protocol.Flat;
 
-/// <summary>The answer to <see cref="FlatInitRequest"/>.</summary>
+/// <summary>Response to <see cref="FlatInitRequest"/>.</summary>
 public struct FlatInitResponse : IFlatbufferObject
 {
     private const int Slots = 9;
@@ -23,10 +23,10 @@ public struct FlatInitResponse : IFlatbufferObject
 
     public readonly int LocaleFileVersion => m_Table.ReadInt(7);
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>Unix time in milliseconds.</summary>
     public readonly long ServerTime => m_Table.ReadLong(8);
 
-    /// <exception cref="InvalidDataException">The buffer holds no such table.</exception>
+    /// <exception cref="InvalidDataException">The buffer does not contain such a table.</exception>
     public static FlatInitResponse GetRootAsFlatInitResponse(ByteBuffer buffer)
     {
         var response = new FlatInitResponse();
@@ -34,7 +34,9 @@ public struct FlatInitResponse : IFlatbufferObject
         return response;
     }
 
-    /// <summary>For the server, which has no address of its own to suggest.</summary>
+    /// <summary>
+    /// Writes the server's response. It leaves the server's address empty, so that the game keeps the one that it has.
+    /// </summary>
     public static byte[] Write(
         string baseAssetUrl,
         string staticDataUrl,

@@ -2,11 +2,11 @@ using Google.FlatBuffers;
 
 namespace Marrowick.Protocol.Flat;
 
-/// <summary>Reads fields by their slots; an absent one has its default.</summary>
+/// <summary>Reads fields by their slots. Missing fields have default values.</summary>
 internal static class FlatTables
 {
-    /// <summary>Where the root table begins.</summary>
-    /// <exception cref="InvalidDataException">The buffer holds no such table.</exception>
+    /// <summary>Returns the position of the root table.</summary>
+    /// <exception cref="InvalidDataException">The buffer does not contain such a table.</exception>
     public static int FindRoot(ByteBuffer buffer, VerifyTableAction verify) =>
         new Verifier(buffer).VerifyBuffer(null, false, verify)
             ? buffer.GetInt(buffer.Position) + buffer.Position

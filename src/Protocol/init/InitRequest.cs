@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Marrowick.Protocol.AppProtos;
 
-/// <summary>The first call of a start as Protocol Buffers.</summary>
+/// <summary>The first request of each start, in Protocol Buffers format.</summary>
 [ProtoContract]
 public sealed class InitRequest : Extensible
 {

@@ -3,7 +3,7 @@ using ProtoBuf;
 
 namespace Marrowick.Protocol.AppProtos;
 
-/// <summary>The answer to <see cref="InitRequest"/>.</summary>
+/// <summary>Response to <see cref="InitRequest"/>.</summary>
 [ProtoContract]
 public sealed class InitResponse : Extensible
 {
@@ -19,7 +19,7 @@ public sealed class InitResponse : Extensible
     [ProtoMember(7), DefaultValue(0)]
     public int currentStaticDataVersion { get; set; }
 
-    /// <summary>Unix milliseconds.</summary>
+    /// <summary>Unix time in milliseconds.</summary>
     [ProtoMember(10), DefaultValue(0L)]
     public long serverTime { get; set; }
 

@@ -6,9 +6,9 @@ public class FontTests : EngineTest
     public void A_font_is_read_as_it_was_written_and_a_damaged_one_refused()
     {
         var kind = new FontKind();
-        byte[] storeys = [1, 2, 3, 4, 5, 6, 7, 8];
+        byte[] channels = [1, 2, 3, 4, 5, 6, 7, 8];
         var font = new Font(new FontMeasures { Ascent = 0.9f }, [new Glyph { Advance = 0.5f }], [-100],
-            Font.MakeSheet(2, 1, storeys));
+            Font.MakeSheet(2, 1, channels));
         var stored = kind.Write(font, null!);
 
         var read = (Font)kind.Decode(stored, "font");

@@ -52,6 +52,22 @@ public sealed class InputBlockerTests : GameTest
     }
 
     [Fact]
+    public void A_grey_button_tells_what_it_waits_for()
+    {
+        Open(static canvas =>
+        {
+            var waits = canvas.FindBelow<Button>(withInactive: true)!.SceneObject
+                .AddComponent<DisableButtonWhileRequestInFlight>();
+            (waits.m_RequestInFlightTitleKey, waits.m_RequestInFlightMessageKey) = ("Busy", "Wait");
+        });
+        Send();
+        Step(2);
+        Assert.False(IsTapped());
+        Step(15);
+        Assert.StartsWith("Busy", TestPopups.ShownTitle);
+    }
+
+    [Fact]
     public void Some_canvases_can_be_reached_below_another_scene()
     {
         Open(static canvas => canvas.AddComponent<AlwaysEnableRaycaster>().raycaster = canvas.GetComponent<UIRaycaster>());

@@ -141,6 +141,33 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void Who_has_neither_tickets_nor_pearls_goes_on_for_a_clip()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        // Only the game believes that he is poor.
+        Record.PayCosts(
+        [
+            new ItemQuantity(AwardableItemType.Currency, Pearls, Record.GetCurrencyBalance(Pearls)),
+            .. new[] { 0, 2, 3 }.Select(static sort => new ItemQuantity(
+                AwardableItemType.LevelContinue, sort, Record.GetInventoryBalance(AwardableItemType.LevelContinue, sort))),
+        ]);
+        Run.RunOutOfTime(coins: 100);
+        Run.AwaitScene("PayToContinue");
+        Run.Wait(1);
+        Picture("van-clip");
+
+        Run.Tap("For a clip");
+        Run.Until(static () => !Contexts.sharedInstance.game.isPaused, 30, "the way on");
+
+        Assert.Equal("Venue_Cooking_2", Run.TopScene);
+        Assert.InRange(CountdownSystem.GetTimeRemaining(Contexts.sharedInstance.game.levelEntity!), 5, 30);
+    }
+
+    [Fact]
     public void A_game_that_ends_in_a_shift_has_used_the_play_and_earned_nothing()
     {
         Options = Options with { Player = "2-1-7" };

@@ -12,6 +12,45 @@ public sealed class RegattaScreenTests : RegattaTest
     private const string Home = "NIPEventHomeModal", Levels = "NIPEventLevelSelectModal_NIP1";
 
     [Fact]
+    public void Nell_shows_the_boathouse_and_beside_its_window_the_bay_answers()
+    {
+        Options = Options with { Player = "1-3-11", HasTutorials = true };
+        Run.StartInTown();
+        Run.Until(
+            static () => Pupil.Lesson == "kMapEvent"
+                && TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action,
+            60, "the lesson");
+        Run.Wait(1);
+        Picture("regatta-lesson");
+        Run.Tap("Boathouse");
+        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Settle();
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.AwaitScene("NameEntryModal", 60);
+        Run.Settle();
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene(Home);
+        Run.Until(static () => Pupil.Lesson is null, what: "the end of the lesson");
+        Run.Wait(3);
+
+        Run.Tap(Runtime.Scenes.Find<NIPEventMainBuildingButton>()!.SceneObject);
+        Run.AwaitScene(Levels);
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Home);
+        Run.Settle();
+        Run.Drag(new Vector2(1000, 450), new Vector2(700, 850));
+        Run.Wait(1);
+        Picture("regatta-bay");
+        Run.Tap(Runtime.Scenes.FindAll<MapNIPEventAreaBillboard>()
+            .Find(static board => board.SceneObject.Name == "Regatta billboard")!.SceneObject);
+        Run.AwaitScene("LeaderboardModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Home);
+    }
+
+    [Fact]
     public void The_regatta_greets_the_player_once_and_leads_him_to_its_levels()
     {
         Options = Options with { Player = "1-3-12" };

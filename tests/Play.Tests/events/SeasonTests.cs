@@ -57,6 +57,33 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void Two_rewards_of_the_secret_menu_that_are_tapped_at_once_both_come()
+    {
+        const string menu = "SecretMenuModal";
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(menu);
+        Run.Wait(1);
+        Run.Tap("SecretMenu:FreeMeterNode#1:Collect");
+        Run.Tap("SecretMenu:FreeMeterNode#2:Collect", seconds: 0.8);
+        Run.Until(
+            static () => DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter.Count(static node => node.IsClaimed()) == 2,
+            what: "both");
+        Run.AwaitScene("RewardsModal");
+        for (var seconds = 0; seconds < 20 && !(Run.TopScene == menu && seconds > 8); seconds++)
+        {
+            if (Run.TopScene != menu && Run.IsAtRest)
+                Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+        Assert.Equal(menu, Run.TopScene);
+    }
+
+    [Fact]
     public void A_look_out_of_the_secret_menu_is_celebrated_in_town()
     {
         const int arch = 5001, lit = 500101;

@@ -117,6 +117,32 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void The_first_large_table_is_explained()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "3-1-6", Time = new DrivenTime(saturday), HasTutorials = true };
+        Run.StartInTown();
+        var pupil = new Pupil(Run);
+        pupil.Follow("kOdalieVaultEvent");
+        Enter();
+        Play("Table1");
+        PlayShift("Table2", "Venue_1");
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene != Club && Run.IsAtRest && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
+                    Run.Press(Key.Escape);
+                return TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
+            },
+            60, "the lesson");
+        Run.Wait(1);
+        Picture("supper-milestone-lesson");
+        pupil.Follow("kOdalieVaultMilestone");
+        Run.Tap("FirstMilestone_Parent/Open");
+        Run.AwaitScene("VVEUnlockLevelModal");
+    }
+
+    [Fact]
     public void The_shut_house_tells_when_it_opens()
     {
         var tuesday = new DateTimeOffset(2026, 6, 9, 9, 0, 0, TimeSpan.Zero);

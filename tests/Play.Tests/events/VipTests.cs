@@ -41,6 +41,9 @@ public sealed class VipTests : PlayTest
         Run.AwaitScene("Venue_1");
         Run.RunOutOfTime(coins: 595);
         Run.AwaitScene("PayToContinue");
+        Run.Wait(1);
+        Picture("vip-continue");
+        Assert.DoesNotContain(Run.Texts(), static text => text.Contains(" star"));
         new Driver.Pupil(Run).Follow("kPayToContinueVIP");
         Run.Until(() => Run.TopScene == "Venue_1");
         Run.Wait(1);

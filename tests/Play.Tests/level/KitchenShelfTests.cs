@@ -38,6 +38,15 @@ public sealed class KitchenShelfTests : PlayTest
         Run.Tap("Fly");
         Run.Until(() => Run.Sees("Flying"));
 
+        Run.Tap("Say");
+        Run.Until(() => Run.Sees("Speaker/Words"), 1, "a bubble");
+
+        // What lies on the shelf is reached from behind it.
+        Run.Tap("Tapped");
+        var (nell, behind) = (Run.Find("avatar")!.Transform, kitchen.SceneObject.FindChild("Floor")!.FindChild("Waypoint")!);
+        Run.Until(
+            () => (nell.Position - behind.Transform.Position).Length() < 0.1f, 8, "Nell, who comes to the shelf");
+
         var camera = Runtime.Drawing.MainCamera!;
         var place = camera.Transform.Position;
         Run.Tap("Shake");

@@ -119,6 +119,43 @@ public sealed class PayTests : PlayTest
         Assert.Equal((9, false), (CoinsOn(table), party.isEnabled));
     }
 
+    [Fact]
+    public void Guests_leave_more_coins_and_hearts_at_the_improved_table_than_at_another_one()
+    {
+        const int windowTable = 260;
+        Options = Options with { Player = "2-2-8" };
+        Run.StartInTown();
+        LevelSelectionController.Instance.SelectLevelPath(new LevelPath(2, 2, 8));
+        Player.UpgradeStation(windowTable);
+        Run.Until(() => Player.GetStationLevel(windowTable) == 2, 5, "a better table");
+        Run.EnterLevel(new LevelPath(2, 2, 8));
+        Run.Tap("Begin");
+
+        var (better, usual) = (Satisfy("table_window"), Satisfy("table_3"));
+
+        Assert.Equal((0, 0), (usual.BonusCoins, usual.BonusHearts));
+        Assert.Equal(Math.Round(0.1 * better.Coins), better.BonusCoins);
+        Assert.True(better.BonusHearts > 0);
+
+        (int Coins, int BonusCoins, int BonusHearts) Satisfy(string name)
+        {
+            Run.Until(() => Parties.Any(IsReady), 10);
+            Run.Tap(name);
+            var table = Tables.Single(table => NameOf(table) == name);
+            Run.Until(() => CustomerUtils.FindFirstCustomer(table, Game) is not null, 5);
+            Run.Wait(2);
+            var party = CustomerUtils.FindFirstCustomer(table, Game)!;
+            CustomerUtils.Satisfy(party, Game);
+            CustomerUtils.Checkout(party, Game);
+            Run.Until(() => HasPile(table), 5);
+            return (
+                Count(InventoryFilterUtils.BaseCoinFilter), Count(InventoryFilterUtils.BonusCoinFilter),
+                Count(InventoryFilterUtils.Filter(InventoryType.Heart, 0, InventoryBonusType.Bonus)));
+
+            int Count(InventoryItemComponent sort) => InventoryFilterUtils.CountInventoryIf(sort, table, Game);
+        }
+    }
+
     [Theory]
     [InlineData(3, Pace.Average)]
     [InlineData(9, Pace.Quick)]

@@ -19,4 +19,31 @@ public sealed class PizzeriaTests : PlayTest
 
         Assert.NotEmpty(answer.winConditionsMet);
     }
+
+    [Fact]
+    public void Who_sits_at_the_window_wants_a_soda_too()
+    {
+        const int soda = 201;
+        const int windowTable = 260;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(2, 2, 4));
+        var orders = new Dictionary<bool, List<int[]>> { [true] = [], [false] = [] };
+        var game = Contexts.sharedInstance.game;
+        Run.Stepped += () =>
+        {
+            foreach (var guest in game.GetEntities())
+            {
+                if (guest is { hasRequestSequenceData: true, hasLocationEntity: true }
+                    && StationUtils.GetStation(CustomerUtils.GetStation(guest, game)) is { } station)
+                    orders[station.id == windowTable].Add([.. guest.requestSequenceData.partyOrders[0].supplies]);
+            }
+        };
+
+        var answer = new Waiter(Run, Pace.Slow).PlayShift();
+
+        Assert.NotEmpty(answer.winConditionsMet);
+        Assert.NotEmpty(orders[true]);
+        Assert.All(orders[true], static order => Assert.Contains(soda, order));
+        Assert.Contains(orders[false], static order => !order.Contains(soda));
+    }
 }

@@ -110,12 +110,7 @@ public sealed class GiftTests : PlayTest
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        Run.Wait(1);
-        Run.Tap("HudJarButton");
-        Run.AwaitScene("PackAndSaveModal");
-        Run.Settle();
-        Run.Tap("PackAndSaveModal/Begin");
-        Run.AwaitScene("Map");
+        BeginJar();
 
         Run.EnterLevel(new LevelPath(3, 1, 1));
         Run.EndShift(stars: 3);
@@ -131,6 +126,41 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("Map");
         var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
         Assert.Contains("8", string.Join(", ", texts));
+    }
+
+    /// <summary>The end of the talk brings the player's whole record anew.</summary>
+    [Fact]
+    public void The_jar_still_holds_its_pearls_after_a_talk_in_town()
+    {
+        const int secondChapterOfPizzeria = 17;
+        Options = Options with { Player = "2-2-10" };
+        Run.StartInTown();
+        BeginJar();
+        Run.EnterLevel(new LevelPath(2, 2, 10));
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        var quest = QuestManager.Instance.GetQuestById(secondChapterOfPizzeria);
+        Assert.True(QuestIntroOutroController.Instance.TryStartOrFinishQuest(quest, null));
+        Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(quest.id), 60, "the end of the talk");
+        Run.AwaitScene("Map");
+
+        Run.Tap("HudJarButton");
+        Run.AwaitScene("PackAndSaveModal");
+        Run.Settle();
+
+        Picture("jar-after-talk");
+        Assert.Contains("<sprite name=\"gems\">8  ", Run.Texts());
+    }
+
+    private void BeginJar()
+    {
+        Run.Wait(1);
+        Run.Tap("HudJarButton");
+        Run.AwaitScene("PackAndSaveModal");
+        Run.Settle();
+        Run.Tap("PackAndSaveModal/Begin");
+        Run.AwaitScene("Map");
     }
 
     private void WinTwoShifts()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Game;
 
@@ -29,6 +30,35 @@ public sealed class TownHallTests : PlayTest
         Run.AwaitScene(Hall);
         Run.Settle();
         Assert.False(Run.Sees("Mementos tab/Badge"));
+    }
+
+    [Fact]
+    public void The_door_leads_into_the_hall_and_beside_its_window_only_the_hall_answers()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Hall walls");
+        Run.AwaitScene(Hall);
+        Run.Settle();
+        Run.Wait(2);
+
+        var bakery = MapVenueButton.Find(11)!.SceneObject;
+        var before = Run.PlaceOf(bakery);
+        Run.Drag(new Vector2(1300, 600), new Vector2(1300, 450));
+        Run.Wait(1);
+        Assert.InRange(before.Y - Run.PlaceOf(bakery).Y, 50, 200);
+        Run.Tap(bakery);
+        Run.Wait(1);
+        Assert.Equal(Hall, Run.TopScene);
+        var roof = MapSceneManager.Instance.GetGroupSelectors("ts_townhall_top")![0].SceneObject;
+        Run.Drag(roof, roof, seconds: 1.5);
+        Run.Await("MapItemButton301");
+
+        Run.Press(Engine.Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+        Run.Tap("Venue 1");
+        Run.Until(() => Run.TopScene != "Map", what: "the diner");
     }
 
     [Fact]

@@ -21,7 +21,8 @@ public sealed class TownTests : PlayTest
     {
         Run.StartInTown();
         Picture("town");
-        Assert.Equal(MusicManager.MusicState.Map, MusicManager.Instance.CurrentMusicState);
+        // The season's tune comes first.
+        Assert.Equal(MusicManager.MusicState.MapTag1, MusicManager.Instance.CurrentMusicState);
         var held = ToWorld(Middle);
 
         Run.Drag(Middle, Middle + new Vector2(-240, 90));
@@ -42,6 +43,8 @@ public sealed class TownTests : PlayTest
     [Fact]
     public void Quick_taps_ring_the_bell_of_the_strength_tester()
     {
+        // It stands in the fog at first.
+        Options = Options with { Player = "diner" };
         Run.StartInTown();
         var game = Runtime.Scenes.Find<HammerGameTap>(withInactive: true)!;
         MapSceneManager.Instance.SetGroupState("hammer", "standing", GroupTransition.TransitionSpeed.Instant);
@@ -216,7 +219,7 @@ public sealed class TownTests : PlayTest
         Run.Drag(Middle, Middle + new Vector2(200, 0));
         Run.Wheel(Middle, 3);
         Run.Wait(1);
-        Assert.Equal((Vector2.Zero, 8, size), (Place, Camera.HalfHeight, diner.Transform.LocalScale));
+        Assert.Equal((MapVenueButton.Find(1)!.zoomToCenter, 8, size), (Place, Camera.HalfHeight, diner.Transform.LocalScale));
 
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");

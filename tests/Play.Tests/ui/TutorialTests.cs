@@ -139,6 +139,46 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => Player.GetEnergyAmount(EnergyType.Standard, false) > 5, what: "energy");
     }
 
+    [Fact]
+    public void The_first_lanterns_are_explained_once()
+    {
+        BeginAs("1-4-6");
+        Run.EnterLevel(new LevelPath(1, 101, 1));
+        Run.EndShift(stars: 1);
+        Run.Until(
+            () =>
+            {
+                if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action && Run.TopScene == "LevelOutro")
+                {
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                    Run.Wait(1);
+                }
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
+            },
+            60, "the word about them");
+        Run.Wait(1);
+        Picture("lanterns");
+        m_Pupil.Follow("kPassiveCurrencyOutro");
+        Run.GoThroughOutro();
+
+        Run.EnterLevel(new LevelPath(1, 101, 2));
+        Run.EndShift(stars: 1);
+        Run.Wait(5);
+        Assert.Null(Pupil.Lesson);
+    }
+
+    [Theory]
+    [InlineData(6, "kTrialTown")]
+    [InlineData(1, "kTrialWinter")]
+    public void In_its_season_a_lesson_comes_in_place_of_another(int month, string lesson)
+    {
+        var day = new DateTimeOffset(2026, month, 8, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Trial = "tutorials", Time = new DrivenTime(day) };
+        BeginAs("1-1-10");
+        Run.Until(static () => Pupil.Lesson is not null, 60, "a lesson");
+        Assert.Equal(lesson, Pupil.Lesson);
+    }
+
     /// <summary>They use all kinds of steps that no tutorial does.</summary>
     [Theory]
     [InlineData("kTrialShift")]

@@ -73,11 +73,9 @@ internal sealed class AbilityTemplates(ContentBuild build)
         meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         Show(meter, m_Art.SpriteOf("coin-meter"), default, 0);
         var fill = Show(meter, m_Art.SpriteOf("coin-meter-fill"), default, 1);
-        var area = fill.Sprite!.Area;
-        fill.Material = bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
-        fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
         Show(meter, build.Art("venue").SpriteOf("loot-coin"), Offset(-58, 0), 2, 0.6f);
         meter.AddComponent<CoinMeterFillComponentView>().m_Component.renderer = fill;
+        meter.AddComponent<FillSpriteComponentView>().m_Component.sprite = fill;
         bundle.Add(name, meter);
     }
 

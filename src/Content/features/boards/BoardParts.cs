@@ -95,7 +95,37 @@ internal sealed class BoardParts(Artwork art)
         Pane.Localize(board.m_EmptyLeaderboardLabel, "Leaderboard:Empty");
         board.m_EmptyLeaderboardLabel.SceneObject.IsActive = false;
         board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
+        if (place.Width >= WidthWithPrizes)
+            AddGrandPrize(panel, board);
+        else
+            AddPrizesButton(panel, board, place.Width + 16, -24);
         return new Pane<EventLeaderboard>(panel, board);
+    }
+
+    /// <summary>As high as a row. The list leaves room for it, and scrolls away behind it.</summary>
+    private static void AddGrandPrize(Pane panel, EventLeaderboard board)
+    {
+        var width = panel.Size.X;
+        var view = board.m_GrandPrize = panel.Object.AddComponent<GrandPrizeView>();
+        view.m_GrandPrizeBG = panel.Shade(new Rect(0, -2, width, RowHeight), Palette.Paper).Object;
+        var card = panel.Card(new Rect(0, 0, width, RowHeight - 14));
+        card.Object.Name = "Grand prize";
+        view.m_GrandPrizeContainer = card.Object;
+        card.Light(new Rect(10, -8, 84, 84));
+        view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 4, 60, 60));
+        view.m_GrandPrizeDescLabel =
+            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 284, 68));
+        var bonus = card.Tag("tag-coral", width - 122, 34);
+        view.m_GrandPrizeBonusAmount = bonus.Write("+10%", TextStyle.Count);
+        view.m_GrandPrizeBonusRoot = bonus.Object;
+        AddPrizesButton(card, board, width - 42, 34);
+    }
+
+    private static void AddPrizesButton(Pane holder, EventLeaderboard board, float x, float y)
+    {
+        var button = holder.RoundButton(Tone.Honey, "icon-gift", x, y, 24);
+        button.SceneObject.Name = "Prizes";
+        button.onTapped.Calls(board, b => b.OnRewardsButtonTapped);
     }
 
     private static ChildIndexTweener AddTweener(Pane<ScrollView> list)
@@ -146,7 +176,7 @@ internal sealed class BoardParts(Artwork art)
         var owner = row.Part("Pass owner", place);
         slot.m_SMPPlayerName = owner.Label("Skipper", style.In(Palette.Teal));
         owner.AsButton().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
-        slot.m_SmpBadge = row.With(art).Picture("icon-streak", 140, 8, 0.3f).SceneObject;
+        slot.m_SmpBadge = row.With(art).Picture("board-pass", 132, 14, 0.8f).SceneObject;
     }
 
     private SceneObject AddStreak(Pane row, float x, int count)

@@ -145,12 +145,13 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             m_Coin = sign.Picture("icon-coin", 0, 0, 0.9f),
             m_Heart = sign.Picture("icon-heart", 0, 0, 0.9f),
             m_Customer = sign.Picture("icon-smile", 0, 0, 0.9f),
+            m_ProjectPoints = sign.LatePicture(new Rect(-22, -22, 44, 44)),
         };
         modal.m_ProgressBarStatLabel =
             stars.Label(
                 "1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
         modal.m_StarProgressContainer = stars.Object;
-        build.Get<LevelsContent>().Goals.Replace(stars, "star-24");
+        build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
     }
 
     private static void AddTruckBucks(Pane earned, PayToContinueModal modal)
@@ -162,18 +163,16 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
     private void AddRewards(Pane tray, PayToContinueModal modal)
     {
         tray.Light(new Rect(20, 0, 200, 136));
-        modal.m_GemRewards = AddPanel("For money");
-        modal.m_AdRewards = AddPanel("For a clip");
+        var (paid, clip) = (tray.Layer("For money"), tray.Layer("For a clip"));
+        (modal.m_GemRewards, modal.m_AdRewards) = (paid.Object, clip.Object);
+        AddTime(paid);
+        // Clips are for kitchens only, which are open for a time.
+        AddTime(clip);
+        AddReward(
+            paid, "Customers", "PayToContinueModal:MoreCustomers", p => p.With(art).Picture("start-guests", 120, 68));
 
-        SceneObject AddPanel(string name)
-        {
-            var panel = tray.Layer(name);
+        static void AddTime(Pane panel) =>
             AddReward(panel, "Timer", "PayToContinueModal:MoreTime", p => p.Picture("icon-clock", 120, 68, 1.9f));
-            AddReward(
-                panel, "Customers", "PayToContinueModal:MoreCustomers",
-                p => p.With(art).Picture("start-guests", 120, 68));
-            return panel.Object;
-        }
     }
 
     /// <summary>The name is that under which the game looks for it.</summary>
@@ -204,7 +203,8 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         faces.Object.SetParent(word.SceneObject.Parent, keepWorld: false);
         modal.m_GemPurchaseNode = AddFace("For money", "icon-pearl", out var amount);
         modal.m_GemCostLabel = amount;
-        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out _);
+        modal.m_AdPurchaseNode = AddFace("For a clip", "icon-play", out var watched);
+        Pane.Localize(watched, "PayToContinueModal:Free");
         modal.m_FreePurchaseNode = AddFace("With a ticket", "", out var free);
         Pane.Localize(free, "PayToContinueModal:Free");
         modal.m_PayToContinueIcon = panel.With(art).Picture("boost-ticket", 0, 0);

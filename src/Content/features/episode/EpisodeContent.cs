@@ -1,12 +1,31 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
 namespace Marrowick.Content;
 
 /// <summary>The story of a season. Its levels are a chapter of the diner.</summary>
 internal sealed class EpisodeContent() : FeatureContent("episode")
 {
+    /// <summary>Of all that is there for one season.</summary>
+    public const string SeasonTag = "5003";
+
+    private const string Music = "event:/music/map/lantern_nights";
+
     public override void Add(ContentBuild build)
     {
+        build.Sounds.Pieces.Add(new MusicPiece(Music, MakeMusic));
+        build.Sounds.Play(MusicManager.MusicState.LandingScreenIntroTag1, Music);
+        build.Sounds.Play(MusicManager.MusicState.MapTag1, Music);
         build.Bundle("bundle_episode").Add("episode_atlas", build.Art(Name).Atlas);
         new EpisodeScenes(build).Add();
+    }
+
+    /// <summary>The tune rests for a while, as that of the town does.</summary>
+    private static SoundEvent MakeMusic(RecordedMusic music)
+    {
+        var tune = music.Layer("lantern-nights", "tune");
+        (tune.Rounds, tune.RestingRounds) = (3, 2);
+        return new SoundEvent { Layers = [music.Layer("lantern-nights", "bed"), tune] };
     }
 
     public override void Check(ConfigurationCheck check) => check.References("currencies", "currencyId");

@@ -19,7 +19,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         var view = slot.Object.AddComponent<TSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
-        view.m_EventBanner = slot.LatePicture(new Rect(22, 26, banner, EventHeight - 60));
+        view.m_EventBanner = slot.LateBanner(new Rect(22, 26, banner, EventHeight - 60));
         view.m_EventDescriptionText =
             slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 22, Width - x - 30, 92));
 

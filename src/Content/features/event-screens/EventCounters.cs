@@ -1,3 +1,5 @@
+using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -15,6 +17,12 @@ internal static class EventCounters
         counter.m_QuantityLabel = amount;
         if (plus == null)
             return counter;
+        // Where the counter of the usual energy has it.
+        counter.m_EnergyRefillLabel = place.Pill("+1 in 2:00", 0, 44);
+        counter.m_EnergyRefillRoot = counter.m_EnergyRefillLabel.SceneObject.Parent!;
+        var refill = (CanvasTransform)counter.m_EnergyRefillRoot.Transform;
+        (refill.Pivot, refill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(width / 2 + 4, -45) * Pane.Unit);
+        counter.m_EnergyRefillRoot.IsActive = false;
         plus.Clicked.Calls(counter, c => c.OnAddCurrencyButtonPressed);
         counter.m_AddCurrencyButton = plus.SceneObject;
         return counter;

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Inviting friends, in the list of events.</summary>
-internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle, Artwork art)
+internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 912, Height = 170;
 
@@ -17,7 +17,11 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle, Artwork
         view.m_SlotBoundsRect = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
         slot.Card(new Rect(4, 8, Width - 8, Height - 20));
-        slot.With(art).Picture("icon-friends", 74, 82, 1.4f);
+        var feet = slot.Point("Nell", 74, 144, 0.46f);
+        view.m_Pimsy = feet.Object.AddComponent<SkeletonGraphic>();
+        view.m_Pimsy.Data = build.Get<NellContent>().Skeleton;
+        (view.m_Pimsy.StartingAnimation, view.m_Pimsy.StartingLoop, view.m_Pimsy.TakesRays) = (TalkMovements.Listen, true, false);
+        view.m_Pimsy.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         Pane.Localize(
             slot.Label("Better together", TextStyle.Headline.Left, new Rect(146, 22, 480, 48)), "InviteAFriend:Slot:Title");
 

@@ -23,7 +23,7 @@ internal sealed class FriendsContent() : FeatureContent("friends")
         names.AddNameWindow(
             ScenePaths.kInviterNameEntryModal, NameEntryModal.NameEntryType.Enter, canBeLeft: true);
         names.AddNameWindow(ScenePaths.kInviteeNameEntryModal, NameEntryModal.NameEntryType.Enter, isInvited: true);
-        Slot = new FriendSlot(build, build.Bundle(ScenePaths.kProgressModal.bundle!), build.Art(Name)).Make();
+        Slot = new FriendSlot(build, build.Bundle(ScenePaths.kProgressModal.bundle!)).Make();
     }
 
     public override void Check(ConfigurationCheck check) =>

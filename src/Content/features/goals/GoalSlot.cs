@@ -59,6 +59,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 384, 60));
         var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
         reel.m_ProgressCountContainer = count.Transform;
+        // The reward beside it stays where it is, so there is no room to move.
+        reel.m_ProgressCountContainerCenteredXPos = (18 + count.Size.X / 2 - place.Width / 2) * Pane.Unit;
         reel.m_GoalProgressBar = count.ProgressBar(Tone.Green, new Rect(0, 0, 352, 36), 0.6f);
         reel.m_GoalProgressText = count.Label("12/20", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink });
         reel.m_GoalReward = AddReward(panel, 430);

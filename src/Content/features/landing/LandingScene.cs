@@ -33,6 +33,16 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         (intro.m_PlayButton, intro.m_ProgressView) = (play, AddProgress(screen.Object, bar));
         intro.m_DefaultIntroStingerMusicState = MusicManager.MusicState.LandingScreenIntro;
         intro.m_DefaultLandingStingerDuration = StingerLength;
+        intro.m_EpisodeAudioOverrides =
+        [
+            new()
+            {
+                audioOverrideTag = EpisodeContent.SeasonTag,
+                episodeIntroStingerMusicState = MusicManager.MusicState.LandingScreenIntroTag1,
+                episodeIntroStingerDuration = StingerLength,
+                episodeOverrideMapMusic = MusicManager.MusicState.MapTag1,
+            },
+        ];
         intro.m_Animator = screen.Object.AddComponent<Animator>();
         intro.m_Animator.Data = bundle.Add(
             "landing_motion", Animate(screen.Object, logo.SceneObject, play.SceneObject, sound.SceneObject, link));
@@ -105,7 +115,8 @@ internal sealed partial class LandingScene(BundleDraft bundle, Artwork art, Skel
         application.AddComponent<MarrowickApplicationController>();
         application.AddComponent<SpriteAtlasLateBindingInitializer>();
         application.AddComponent<InfiniteQuickPlayCacheInstaller>();
-        application.AddComponent<OnBundleErrorPrefabInstantiator>();
+        // Without what lies there, no screen works.
+        application.AddComponent<OnBundleErrorPrefabInstantiator>().m_CriticalBundleNames = ["bundle_base"];
         return application;
     }
 

@@ -4,7 +4,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>What stands in the place of stars in levels whose goals earn something else.</summary>
-/// <param name="prefix">Of the drawings "mark", "rosette", "lantern" and "biscuit" and their empty twins.</param>
+/// <param name="prefix">Of the drawings "mark", "rosette", "lantern", "crown" and "biscuit" and their empty twins.</param>
 internal sealed class GoalPictures(
     BundleDraft bundle, string name, Artwork kit, Artwork art, string prefix = "")
 {
@@ -16,23 +16,26 @@ internal sealed class GoalPictures(
 
     private readonly NeighborhoodStarUIConfig m_Rosettes = Make(bundle, name, art, prefix, "rosette");
     private readonly NeighborhoodStarUIConfig m_Lanterns = Make(bundle, name, art, prefix, "lantern", LanternNights);
+    private readonly NeighborhoodStarUIConfig m_Crowns = Make(bundle, name, art, prefix, "crown");
     private readonly NeighborhoodStarUIConfig m_Biscuits = Make(bundle, name, art, prefix, "biscuit");
 
     /// <summary>Replaces all stars of this drawing, and its empty twin, when the screen comes up for such a level.</summary>
-    public NeighborhoodStarSetter Replace(Pane screen, string star)
+    public NeighborhoodStarSetter Replace(SceneObject screen, string star)
     {
-        var setter = screen.Object.AddComponent<NeighborhoodStarSetter>();
-        (setter.m_RestaurantRowConfig, setter.m_ProjectPointConfig) = (Marks, m_Rosettes);
+        var setter = screen.AddComponent<NeighborhoodStarSetter>();
+        (setter.m_RestaurantRowConfig, setter.m_ProjectPointConfig, setter.m_VIPConfig) = (Marks, m_Rosettes, m_Crowns);
         (setter.m_EpisodeGoalConfig, setter.m_VovadazBiscuitConfig) = (m_Lanterns, m_Biscuits);
         (setter.m_StarImages, setter.m_OutlineImages) = (Showing(star), Showing($"{star}-empty"));
-        setter.m_ToggleImageComponentViews = [.. screen.Object.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
-        setter.m_StarMarks = [.. screen.Object.FindAllBelow<StarMark>(withInactive: true)];
+        foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages])
+            image.KeepsAspect = true;
+        setter.m_ToggleImageComponentViews = [.. screen.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
+        setter.m_StarMarks = [.. screen.FindAllBelow<StarMark>(withInactive: true)];
         return setter;
 
         Image[] Showing(string drawing)
         {
             var sprite = kit.SpriteOf(drawing);
-            return [.. screen.Object.FindAllBelow<Image>(withInactive: true).Where(image => image.Sprite == sprite)];
+            return [.. screen.FindAllBelow<Image>(withInactive: true).Where(image => image.Sprite == sprite)];
         }
     }
 

@@ -67,7 +67,7 @@ internal sealed partial class LevelIntroScene(
             AddVenue(venue, intro);
         var goals = panel.Slot("Goals", Inside, 230);
         AddGoals(goals);
-        pictures?.Replace(goals, "star-38");
+        pictures?.Replace(goals.Object, "star-38");
         if (episode != null)
             AddGains(goals.With(episode));
         AddEnd(panel.Slot("End", Inside, 44).Row(new Rect(0, 0, Inside, 44)));

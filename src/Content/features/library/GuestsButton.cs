@@ -17,13 +17,19 @@ internal static class GuestsButton
         counter.m_ButtonImage = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
         counter.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
         counter.m_InfiniteModeImageSwapper.m_ImageToReplace = counter.m_ButtonImage;
-        // The same face in another colour.
-        var gold = slot.RoundButton(Tone.Honey, "icon-guests", middle, height, ShopButton.Radius);
-        counter.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
-        gold.SceneObject.DestroyNow();
+        counter.m_GoldButtonSprite = FaceIn(Tone.Honey);
+        counter.m_InfiniteModeImageSwapper.m_InfiniteModeSprite = FaceIn(Tone.Grape);
         var badge = slot.Point("New", middle + 34, 20);
         badge.Badge("1");
         counter.m_NotificationBadge = badge.Object;
         counter.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);
+
+        Sprite FaceIn(Tone tone)
+        {
+            var other = slot.RoundButton(tone, "icon-guests", middle, height, ShopButton.Radius);
+            var sprite = other.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite!;
+            other.SceneObject.DestroyNow();
+            return sprite;
+        }
     }
 }

@@ -34,7 +34,7 @@ internal sealed partial class LevelOutroScene
             panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
             panel.Star(middle + 144, -36, 56, angle: 13),
         ];
-        m_Goals.Replace(panel, "star-74");
+        m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =

@@ -35,15 +35,15 @@ internal sealed partial class LevelOutroScene
         var scenery = all.Layer("Scenery");
         SceneObject[] others = [.. AddAudience(scenery), scenery.Panel(s_Card).Object];
         var look = new StarLook(kit, "star-74", "outro-filling", "star");
-        var layout = all.Layer("Three stars");
-        var stars = AddGroup(layout, others, look, 0, 1, 2);
-        m_Goals.Replace(layout, "star-74").m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
+        var stars = AddGroup(all.Layer("Three stars"), others, look, 0, 1, 2);
+        LetEarnOthers(stars);
         // The goals of a restaurant beside the story look like those of the others.
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
         one.m_CookingLevel = true;
+        LetEarnOthers(one);
         var biscuit = AddGroup(
             all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
@@ -93,6 +93,13 @@ internal sealed partial class LevelOutroScene
         group.m_Stars = [.. places.Select(place => AddStar(layout, place, look))];
         layout.Object.IsActive = false;
         return group;
+    }
+
+    /// <summary>What else goals can earn takes the places of these stars.</summary>
+    private void LetEarnOthers(OutroStarsGroup stars)
+    {
+        var setter = m_Goals.Replace(stars.SceneObject, "star-74");
+        setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
     }
 
     private SingleStar AddStar(Pane layout, int index, StarLook look)

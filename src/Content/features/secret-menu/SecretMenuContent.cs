@@ -56,6 +56,10 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         book.Loop("Active", 2600).Turn("book", (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
         display.m_IconAnim.Data = bundle.Add("secret_menu_hud_book", book.Finish());
 
+        var sale = icon.Part("Sale", new Rect(-4, 0, 44, 44));
+        sale.Badge("%");
+        (display.m_SaleIcon, sale.Object.IsActive) = (sale.Object, false);
+
         // Where the other buttons of that column have theirs.
         var time = icon.Layer("Time");
         display.m_CountdownTimer = time.Object.AddComponent<MarrowickUITimer>();

@@ -10,6 +10,8 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     /// <summary>So far apart the game hangs them, in pixels.</summary>
     public const float Pitch = 293, RowHeight = 377;
 
+    private const string Usual = "secret-slot-locked";
+
     private const float Middle = Pitch / 2;
 
     /// <summary>Of the lantern's middle, from the upper edge.</summary>
@@ -19,21 +21,38 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_secret_menu_ui");
 
+    /// <summary>Made for the first slot.</summary>
+    private SkeletonData m_Rays = null!, m_Opening = null!;
+
     /// <param name="name">Of the template.</param>
     /// <param name="lantern">How it looks as long as it waits.</param>
     /// <param name="prize">What is behind the best reward of the row.</param>
     public SceneObject Add(
-        string name, string lantern = "secret-slot-locked", string prize = "secret-pinned-free", bool isSingle = false)
+        string name, string lantern = Usual, string prize = "secret-pinned-free", bool isSingle = false)
     {
+        if (m_Rays == null)
+            (m_Rays, m_Opening) = (MakeRays(), MakeOpening());
         var (slot, view) = Make(name, RowHeight);
         var pictures = slot.With(art);
+        view.m_MysteryBoxRaysAnim = AddFigure(slot, "Rays", m_Rays);
         view.m_BackgroundImage = pictures.Picture(lantern, Middle, Centre, Scale);
-        view.m_BackgroundImageGrandPrize = pictures.Picture(prize, Middle, Centre + 8, Scale * 0.92f);
+        // For what is rarer than coins. A lantern of the premium pass has a look of its own.
+        view.m_BackgroundImageAlternate = pictures.Picture(
+            lantern == Usual ? "secret-slot-rare" : lantern, Middle, Centre, Scale);
         view.m_ReadyBackground = pictures.Picture("secret-slot-ready", Middle, Centre, Scale);
         view.m_ClaimedBackground = pictures.Picture("secret-slot-claimed", Middle, Centre, Scale);
-        foreach (var later in new[] { view.m_BackgroundImageGrandPrize, view.m_ReadyBackground, view.m_ClaimedBackground })
-            later.SceneObject.IsActive = false;
+        view.m_MysteryBoxChestAnim = AddFigure(slot, "Opening", m_Opening);
+        // It hides the lantern that opens, but not its light.
+        view.m_BackgroundImageGrandPrize = pictures.Picture(prize, Middle, Centre + 8, Scale * 0.92f);
+        Image[] later =
+        [
+            view.m_BackgroundImageAlternate, view.m_BackgroundImageGrandPrize, view.m_ReadyBackground,
+            view.m_ClaimedBackground,
+        ];
+        foreach (var background in later)
+            background.SceneObject.IsActive = false;
         AddReward(slot, view, Centre, 118);
+        AddNumber(slot, view, Centre - 102);
         AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Centre + 112));
         if (isSingle)
             // They stand in a row of their own, and are placed by their middle.
@@ -49,6 +68,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         const float height = 694;
         var (slot, view) = Make("SecretMenuSlotPassive", height);
         view.m_BackgroundImage = slot.With(art).Picture("secret-slot-tall", Middle, 340, Scale);
+        AddNumber(slot, view, 44);
         Pane.Localize(
             slot.Label("Bonuses", TextStyle.Caption.Centred.In(Palette.Brick), new Rect(Middle - 84, 70, 168, 34)),
             "SecretMenu:Bonuses");
@@ -88,6 +108,73 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 
+    /// <summary>On the upper rim of the lantern.</summary>
+    private static void AddNumber(Pane slot, SecretMenuScrollerSlot view, float y)
+    {
+        var rim = slot.Point("Number", Middle, y);
+        view.m_MilestoneNumberLabels =
+            [rim.Label("3", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(-30, -16, 60, 32))];
+        view.m_RepeatingMilestoneSymbols = [rim.Picture("icon-swap", 0, 0, 0.6f).SceneObject];
+    }
+
+    private static SkeletonGraphic AddFigure(Pane slot, string name, SkeletonData data)
+    {
+        var figure = slot.Point(name, Middle, Centre, Scale).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.TakesRays) = (data, false);
+        return figure;
+    }
+
+    /// <summary>Behind a reward that can be taken.</summary>
+    private SkeletonData MakeRays()
+    {
+        const int count = 12;
+        const float period = 9000, size = 0.5f;
+        var figure = new SkeletonDraft { UsualMix = 0 }.Bone("rays", "", scale: new Vector2(size));
+        var rays = Enumerable.Range(0, count).Select(i => $"ray {i}").ToArray();
+        foreach (var (i, ray) in rays.Index())
+            figure.Bone(ray, "rays", angle: i * 360f / count).Slot(ray, ray).Picture(ray, ray, build.Kit.SpriteOf("ray"));
+        var (idle, none) = (figure.Loop("Idle", period), figure.Loop("None", 1000));
+        // A third of a turn looks like none.
+        idle.Turn("rays", (0, 0), (period - 1, 120, Ease.Linear));
+        foreach (var ray in rays)
+        {
+            idle.Show(ray, (0, ray));
+            none.Show(ray, (0, ""));
+        }
+        return m_Bundle.Add("secret_menu_rays", figure.Finish());
+    }
+
+    /// <summary>The lantern swells, and stars fly out of it.</summary>
+    private SkeletonData MakeOpening()
+    {
+        const string lantern = "lantern";
+        const int count = 9;
+        const float swelling = 360, burst = 640;
+        var figure = new SkeletonDraft { UsualMix = 0 }.Bone(lantern, "").Slot(lantern, lantern)
+            .Picture(lantern, lantern, art.SpriteOf("secret-slot-ready"));
+        var stars = Enumerable.Range(0, count).Select(i => $"star {i}").ToArray();
+        foreach (var star in stars)
+            figure.Bone(star, "").Slot(star, star).Picture(star, star, build.Kit.SpriteOf("gleam"));
+        var (closed, ready) = (figure.Loop("Closed", 1000), figure.Loop("ReadyCollect", 2400));
+        var (opens, open) = (figure.Clip("OpenTransition"), figure.Clip("Open"));
+        closed.Show(lantern, (0, ""));
+        ready.Show(lantern, (0, lantern)).Turn(lantern, (0, -2), (1200, 2));
+        opens.Show(lantern, (0, lantern)).Last(swelling)
+            .Squash(lantern, (0, Vector2.One), (120, new(0.94f, 1.06f)), (swelling, new(1.18f, 1.1f), Ease.OutBack));
+        open.Show(lantern, (0, lantern)).Last(burst)
+            .Scale(lantern, (0, 1.16f), (burst, 1)).Fade(lantern, (0, 1), (burst, 0));
+        foreach (var (i, star) in stars.Index())
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / count);
+            closed.Show(star, (0, ""));
+            ready.Show(star, (0, ""));
+            opens.Show(star, (0, ""));
+            open.Show(star, (0, star)).Move(star, (0, default), (burst, new Vector2(sin, cos) * 1.7f, Ease.OutQuadratic))
+                .Scale(star, (0, 0.9f), (burst, 0)).Turn(star, (0, 0), (burst, 120));
+        }
+        return m_Bundle.Add("secret_menu_opening", figure.Finish());
+    }
+
     /// <param name="badge">Where a lock or a tick hangs.</param>
     /// <param name="button">The middle of the one with which the reward is taken.</param>
     private void AddStates(Pane slot, SecretMenuScrollerSlot view, Vector2 badge, Vector2 button)
@@ -98,6 +185,9 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         view.m_LockedButton.onTapped.Calls(view, v => v.OnLockedButtonPressed);
         locked.With(signs).Picture("secret-lock", badge.X, badge.Y, Scale);
         view.m_LockedContent = locked.Object;
+        var premium = slot.Layer("For the premium pass");
+        premium.With(signs).Picture("secret-cover-premium", 2 * Middle - badge.X, badge.Y, 0.24f);
+        (view.m_Overlay, premium.Object.IsActive) = (premium.Object, false);
 
         var claimed = slot.Layer("Claimed");
         claimed.With(signs).Picture("secret-tick", badge.X, badge.Y, Scale);

@@ -27,6 +27,10 @@ internal static class ShopButton
         AddName(slot, "Shop", "Map:Shop");
         slot.Part("New", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
             .CountBadge<GlobalStoreNotificationBadgeController>();
+        var special = slot.RoundButton(Tone.Coral, "icon-bag", 22, 18, 24);
+        special.SceneObject.Name = "Special bundle";
+        special.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
+        hud.m_SpecialBundleButton = special;
     }
 
     /// <summary>On the lower edge of the button.</summary>

@@ -28,6 +28,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
     {
         var (all, node) = Begin(
             row, "Milestone", MakeTable("Big", "club-table-large", "Blue", hasCover: false), venueSize: 190, 150);
+        all.Object.AddComponent<TutorialInteractible>();
         node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
         AddNumber(all, node, 6);
         var shut = all.Point("Shut", 0, 0);

@@ -38,6 +38,7 @@ internal sealed partial class MapHudColumns
         view.m_IconDisplayRoot = face.Object;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kSecretMenu)];
         view.m_Notice = item.Object.AddComponent<RewardNotice>();
+        view.m_Notice.m_UnclaimedRewardsParticleEffect = AddSparks(item);
         var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
         badge.Badge("!");
         view.m_Notice.m_UnclaimedRewardsObject = badge.Object;

@@ -110,6 +110,8 @@ internal sealed partial class MapHudColumns
         fill.Fill("filling-green");
         (view.m_Bar, view.m_BarMask, view.m_Fill) = (bar.Transform, mask.Transform, fill.Transform);
 
+        view.m_UnclaimedRewardsParticleEffect = AddSparks(item);
+        view.m_ParticleSystem = view.m_UnclaimedRewardsParticleEffect.Transform;
         var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
         badge.Badge("!");
         view.m_UnclaimedRewardsObject = badge.Object;

@@ -116,6 +116,19 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return (item, view, icon, usual);
     }
 
+    /// <summary>For a button behind which a reward waits.</summary>
+    private SceneObject AddSparks(Pane item)
+    {
+        var sparks = item.Point("Sparks", Width / 2, 46).With(build.Art("town"));
+        var near = sparks.Picture("sparkle-2", 0, -22, 0.8f).SceneObject;
+        var far = sparks.Picture("sparkle-4", 0, 18, 0.8f).SceneObject;
+        var twinkle = new ClipDraft(sparks.Object)
+            .Fade(near, (0, 0), (500, 1), (1000, 0), (2000, 0)).Fade(far, (0, 0), (1000, 0), (1500, 1), (2000, 0));
+        sparks.Object.AddComponent<Animator>().Data = build.Bundle(ScenePaths.kMap.bundle!).Add(
+            $"{item.Object.Name}_sparks", new AnimatorData().AddState("Twinkle", twinkle.Finish(), loops: true));
+        return sparks.Object;
+    }
+
     /// <summary>Under the button.</summary>
     private static Label AddTime(Pane item)
     {

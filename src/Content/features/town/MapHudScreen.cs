@@ -18,7 +18,7 @@ internal static class MapHudScreen
         AddGlow(hud, build);
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
-        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true);
+        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, venues: [1, 2, 3]);
         bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
         bar.AddSettingsButton();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);

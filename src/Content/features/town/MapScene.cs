@@ -101,6 +101,11 @@ internal sealed class MapScene(ContentBuild build)
         var music = m_Managers.AddComponent<MapZoneMusicTransition>();
         music.m_TimeTillMellowModeInSeconds = SecondsUntilMellow;
         music.m_ZoneToMusicMap = [new() { mapZone = zone, musicState = MusicManager.MusicState.Map }];
+        // The season is heard first, and then again after some shifts.
+        music.m_MusicOverrides =
+            [new() { episodeTags = [EpisodeContent.SeasonTag], musicState = MusicManager.MusicState.MapTag1 }];
+        music.m_MusicStatesToOverride = [MusicManager.MusicState.Map];
+        (music.m_OverrideCooldown, music.m_OverrideDurationInSeconds) = (15 * 60, 90);
         return made;
     }
 
@@ -121,11 +126,13 @@ internal sealed class MapScene(ContentBuild build)
     {
         var made = SceneObject.Draft("MainCamera");
         made.Tag = "MainCamera";
-        made.Transform.LocalPosition = new Vector3(0, 0, -10);
+        made.Transform.LocalPosition = new Vector3(Town.FirstPlace, -10);
         var camera = made.AddComponent<Camera>();
         (camera.HalfHeight, camera.Background, camera.SortingAxis) = (Town.FirstZoom, Town.OpenSea, Vector3.UnitY);
         var input = made.AddComponent<MapInput>();
         input.defaultPanZoomLimit = AddLimits(area, camera);
+        input.SceneNamesThatDontDisableMapInput =
+            [ScenePaths.kTownHall.name!, ScenePaths.kNIPEventHomeModal.name!];
         input.audioListener = SceneObject.Draft("Listener", made);
         input.audioListener.AddComponent<SoundListener>();
         made.AddComponent<CameraPositionRestorer>();

@@ -62,6 +62,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         var cell = shelf.Part("Look", new Rect(0, 0, CellWidth, CellHeight));
         cell.Object.AddComponent<LayoutInputs>().Preferred = cell.Transform.SizeDelta;
         var look = cell.Object.AddComponent<MapGroupSelectButtonUI>();
+        look.lockedMaterial = build.Bundle(ScenePaths.kMapGroupSelect.bundle!)
+            .Add("locked_look", LilacGrey.Make("locked_look"));
         look.tooltipNormal = MakePlate(cell, look, "Plate", hasBonus: false);
         look.tooltipBonus = MakePlate(cell, look, "Plate with bonus", hasBonus: true);
 
@@ -69,8 +71,6 @@ internal sealed class PlaceScenes(ContentBuild build)
         look.buttonBGImage = tile.Fill("tile");
         (look.buttonBGSprite_NotSelected, look.buttonBGSprite_Selected) =
             (look.buttonBGImage.Sprite!, build.Kit.SpriteOf("tile-selected"));
-        look.lockedMaterial = build.Bundle(ScenePaths.kMapGroupSelect.bundle!)
-            .Add("locked_look", LilacGrey.Make("locked_look"));
         look.buttonIcon = tile.LatePicture(new Rect(12, 12, TileSize - 24, TileSize - 24));
         tile.AsButton().onTapped.Calls(look, l => l.OnButtonPress);
         cell.Object.IsActive = false;
@@ -83,7 +83,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         const float width = CellWidth + 8, height = 112, line = 40;
         var plate = cell.Part(name, new Rect(-4, 8, width, height));
         var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
-        tooltip.m_BG = plate.Fill("card");
+        (tooltip.m_BG, tooltip.m_LockedMaterial) = (plate.Fill("card"), look.lockedMaterial);
         tooltip.m_NameLabel =
             plate.Label("Coral parasols", TextStyle.Caption.Centred, new Rect(12, 8, width - 24, 52));
         var place = new Rect(10, 62, width - 20, line);

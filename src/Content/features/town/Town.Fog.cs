@@ -43,6 +43,7 @@ internal sealed partial class Town
             var bank = Spot(name, Root, middle.X, middle.Y);
             bank.AddComponent<GroupSelector>();
             var there = SceneObject.Draft(MapItem.DefaultName, bank);
+            there.AddComponent<FogOfWarParallax>().parallaxFactor = 0.05f;
             SceneObject.Draft("clear", bank).IsActive = false;
             foreach (var (i, (shape, site, strength)) in clouds.Index())
             {

@@ -12,29 +12,33 @@ internal sealed partial class Town
     /// <summary>The game knows by it when the story has opened the hall.</summary>
     private const string HallOpening = "q13";
 
-    /// <summary>The sign over the hall, and how far the camera may go while the player is inside.</summary>
+    /// <summary>The name of the hall, which leads into it like its door, and how far the camera may go meanwhile.</summary>
     public void AddHallSign()
     {
         var place = Spot("Hall sign", Root, HallX, HallY);
         place.AddComponent<QuestSelector>().questLookups = [HallOpening];
         var open = SceneObject.Draft("complete", place);
         open.IsActive = false;
-        var sign = Show(open, m_Art, "hall-sign", 0, -250);
-        sign.SortingLayer = s_Signs;
-        sign.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
-        AddTouch(sign.SceneObject);
-        Sway(sign.SceneObject, 0, 5, 1.6f);
-        var way = sign.SceneObject.AddComponent<TownHallButton>();
-        var button = sign.SceneObject.AddComponent<MapGenericButton>();
-        (button.mapTapPriority, button.punchRoot, button.enabledOnFeature) =
-            (SignPriority, sign.SceneObject, FeatureUnlockType.TownHall);
-        button.onTap.Calls(way, w => w.OpenTownHall);
+        var sign = AddPlate("hall-sign", open, "plate", 0, 24, 196, SignHeight);
+        Attach(sign, "hall-shell", -74, 0);
+        Translate(Write(sign, TextStyle.Number, 18, 136), "Map:TownHall");
+        var walls = Spot("Hall walls", open, 0, -100);
+        walls.AddComponent<BoxCollider>().Size = new Vector2(240, 200) / Artwork.PixelsPerUnit;
+        var way = open.AddComponent<TownHallButton>();
+        foreach (var (thing, priority) in new[] { (sign, SignPriority), (walls, RestaurantPriority - 1) })
+        {
+            var button = thing.AddComponent<MapGenericButton>();
+            (button.mapTapPriority, button.punchRoot, button.enabledOnFeature) = (priority, sign, FeatureUnlockType.TownHall);
+            button.onTap.Calls(way, w => w.OpenTownHall);
+        }
 
-        var limits = SceneObject.Draft("Limits", open);
+        // Some of the hall always stands beside the window, which covers the left half of the screen.
+        var limits = Spot("Limits", open, -232, -56);
         limits.AddComponent<NamedMapObject>().mapObjectName = "PanZoomLimitsDuringTownHallUI";
-        limits.AddComponent<BoxCollider>().Size = new Vector2(900, 700) / Artwork.PixelsPerUnit;
+        limits.AddComponent<BoxCollider>().Size = new Vector2(460, 330) / Artwork.PixelsPerUnit;
         var allowed = limits.AddComponent<MapPanZoomLimits>();
-        (allowed.allowedInputContexts, allowed.minCameraZoom) = (MapInputFilterContext.TownHall, 5);
+        (allowed.allowedInputContexts, allowed.expandBoundsForZoomLevel) = (MapInputFilterContext.TownHall, false);
+        (allowed.minCameraZoom, allowed.maxCameraZoom) = (4, 8);
     }
 
     /// <summary>Until it is open, there is a building site.</summary>
@@ -81,8 +85,18 @@ internal sealed partial class Town
         var sign = Show(badge, m_Art, "hall-sign");
         sign.SortingLayer = s_Signs;
         sign.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        var time = Pane.InWorld("Time left", m_Build.Kit, new Vector2(100, 26), s_Signs);
+        time.Object.SetParent(badge, keepWorld: false);
+        time.Transform.LocalPosition = new Vector3(Local(0, 16), 0);
+        var words = time.Pill("3d 9h", 0, 0);
+        var pill = (CanvasTransform)words.SceneObject.Parent!.Transform;
+        (pill.Pivot, pill.AnchoredPosition) = (new Vector2(0.5f, 1), new Vector2(50, 0) * Pane.Unit);
         badge.IsActive = false;
-        holder.AddComponent<TownHallLTBadge>().m_LTBadge = badge;
+
+        var notice = holder.AddComponent<TownHallLTBadge>();
+        var timer = holder.AddComponent<MarrowickUITimer>();
+        (notice.m_LTBadge, notice.m_Timer) = (badge, timer);
+        (timer.m_TimerContainer, timer.m_TimerLabel) = (time.Object, words);
         return holder;
     }
 }

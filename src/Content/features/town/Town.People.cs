@@ -38,7 +38,8 @@ internal sealed partial class Town
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
         AddOwnSpot("pia", "fountain", 78, 28, "Wave");
-        AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
+        Root.FindChild("hammer")!.FindBelow<HammerGameTap>(withInactive: true)!.characterHardpoint =
+            AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
         AddOwnSpot("otis", "pond", 148, 54, "Talk");
         AddOwnSpot("finn", "jetties", 0, -120, "Fish");
@@ -97,13 +98,14 @@ internal sealed partial class Town
 
     /// <summary>Where only one is to be seen, doing what he likes best.</summary>
     /// <param name="where">A region, or a place that has to be built before; then x and y count from that.</param>
-    private void AddOwnSpot(string who, string where, float x, float y, string movement)
+    private MapHardpoint AddOwnSpot(string who, string where, float x, float y, string movement)
     {
         var spot = m_Regions.ContainsKey(where)
             ? AddSpot(where, TownScenes.Linger, x, y, movement)
             : MakeHardpoint(Spot($"Spot of {who}", OnceBuilt(where), x, y), TownScenes.Linger, movement);
         (spot.weight, spot.cooldownTimeSeconds) = (100, 2 * Pause);
         Admit(spot, who);
+        return spot;
     }
 
     private static void Admit(MapHardpoint spot, string whom) =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -14,6 +15,7 @@ internal sealed partial class Town
         var area = SceneObject.Draft("Regatta", Root);
         var bay = area.AddComponent<MapNIPEventArea>();
         (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1480, 480)), 5);
+        bay.uiPanZoomLimits = AddRegattaLimits(area);
         AddBoathouse(area);
         AddFleet(area, art);
 
@@ -27,7 +29,7 @@ internal sealed partial class Town
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
-        var pointer = Spot("Events billboard", square, 1110, 893, 0.72f);
+        var pointer = Spot("Events billboard", square, 1140, 914, 0.72f);
         Show(pointer, signs, "regatta-billboard");
         Outline(pointer, signs.SpriteOf("regatta-billboard"));
         pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = SignPriority;
@@ -35,6 +37,17 @@ internal sealed partial class Town
         AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
         AddMast(art);
         AddPlace("regatta_cup", art, new(1886, 1030), "regatta-cup", "gold");
+    }
+
+    /// <summary>Beside the window of the regatta the player looks round the bay, and taps what belongs to it.</summary>
+    private static MapPanZoomLimits AddRegattaLimits(SceneObject area)
+    {
+        var place = Spot("Limits", area, 1690, 680);
+        place.AddComponent<BoxCollider>().Size = new Vector2(460, 420) / Artwork.PixelsPerUnit;
+        var limits = place.AddComponent<MapPanZoomLimits>();
+        (limits.allowedInputContexts, limits.expandBoundsForZoomLevel) = (MapInputFilterContext.LTEvent, false);
+        (limits.minCameraZoom, limits.maxCameraZoom) = (4, 6);
+        return limits;
     }
 
     private void AddBoathouse(SceneObject area)
@@ -83,6 +96,12 @@ internal sealed partial class Town
         var full = Show(signals, art, "signal-mast-full");
         (full.SortingOrder, mast.dooberFullPP) = (1, full.SceneObject);
         mast.amountText = Write(signals, TextStyle.Number, 0, 80, 18);
+        mast.amountMaxText = Attach(signals, "tick", 36, 18, 0.7f).SceneObject;
+
+        var time = AddPlate("Time left", signals, "plate", 0, 62, 124, 44);
+        time.GetComponent<SortingGroup>()!.SortingOrder = signals.Children.Count;
+        Attach(time, "icon-clock", -46, 0, 0.6f);
+        (mast.timeIcon, mast.timeText) = (time, Write(time, TextStyle.Caption.Centred, 14, 90));
     }
 
     private static SceneObject AddState(SceneObject board, string name, Artwork art, string drawing)

@@ -92,13 +92,21 @@ internal sealed partial class Town
     /// <summary>A tap on it counts as one on its house.</summary>
     private SceneObject AddSign(int venueId, string drawing, float x, float y, float width, float height = SignHeight)
     {
-        var plate = Put(drawing, x, y);
-        var sign = plate.SceneObject;
-        sign.Name = $"Venue {venueId} sign";
+        var sign = AddPlate($"Venue {venueId} sign", Root, drawing, x, y, width, height);
+        AddButton(sign, venueId);
+        return sign;
+    }
+
+    /// <summary>For a name. It can be tapped, and goes while a story is told.</summary>
+    private SceneObject AddPlate(
+        string name, SceneObject parent, string drawing, float x, float y, float width, float height)
+    {
+        var sign = Spot(name, parent, x, y);
+        var plate = sign.AddComponent<SpriteRenderer>();
+        plate.Sprite = m_Art.SpriteOf(drawing);
         sign.AddComponent<SortingGroup>().SortingLayer = s_Signs;
         plate.Size = sign.AddComponent<BoxCollider>().Size =
             new Vector2(width + 12, height) / Artwork.PixelsPerUnit;
-        AddButton(sign, venueId);
         sign.AddComponent<StoryFader>();
         return sign;
     }
@@ -109,7 +117,7 @@ internal sealed partial class Town
         var button = thing.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
         // The first view shows all three.
-        (button.zoomToCenter, button.zoomToOrthoSize) = (Vector2.Zero, FirstZoom);
+        (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }
 
     private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width, float y = 0)

@@ -15,20 +15,46 @@ internal sealed partial class Town
         var garden = area.AddComponent<MapVVEEventArea>();
         (garden.eventId, garden.uiZoomCenter, garden.uiZoomOrthoSize) = (SupperClub, ToWorld(new(610, 430)), 4);
         var house = Spot("Glasshouse", area, 610, 478, 1.08f);
+        house.AddComponent<SortingGroup>();
         var sprite = m_Art.SpriteOf("glasshouse");
         var wall = house.AddComponent<SpriteRenderer>();
         wall.Sprite = sprite;
         Outline(house, sprite);
-        var door = house.AddComponent<MapGenericButton>();
-        (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
-        door.inputContext |= MapInputFilterContext.LTEvent;
-        door.onTap.Calls(house.AddComponent<VVEEventMainBuildingButton>(), b => b.OnBuildingTapped);
+        LetGive(house, PokeSound);
+
+        var entrance = Spot("Entrance", house, 0, 0);
+        Outline(entrance, sprite);
+        entrance.AddComponent<VVEActiveMapCondition>();
+        var door = entrance.AddComponent<MapGenericButton>();
+        (door.mapTapPriority, door.punchRoot, door.m_ButtonSfx) = (1, house, PokeSound);
+        var way = entrance.AddComponent<VVEEventMainBuildingButton>();
+        door.onTap.Calls(way, w => w.OnBuildingTapped);
+        way.m_SkeletonAnimation = AddDoor(house);
 
         var dim = house.AddComponent<VVEEventAreaOpenCloseDim>();
-        dim.m_SpriteRenderers = [wall];
+        (dim.m_SpriteRenderers, dim.m_SkeletonAnimation) = ([wall], way.m_SkeletonAnimation);
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
+        dim.m_lockIcon = Attach(house, "glasshouse-lock", 0, 0).SceneObject;
         AddClock(area, house);
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
+    }
+
+    /// <summary>It opens before the player goes in. Weeds stand there until he has heard of the club.</summary>
+    private SkeletonAnimation AddDoor(SceneObject house)
+    {
+        const float milliseconds = 700;
+        var draft = new SkeletonDraft().Bone("house", "").Bone("hinge", "house", Local(-23, 0))
+            .Slot("weeds", "house", m_Art.SpriteOf("glasshouse-weeds"))
+            .Slot("doorway", "house", m_Art.SpriteOf("glasshouse-doorway"))
+            .Slot("leaf", "hinge", m_Art.SpriteOf("glasshouse-leaf"));
+        foreach (var (name, weeds) in new[] { ("Idle_Loop", 0f), ("Locked", 0f), ("Locked2", 1f) })
+            draft.Loop(name, 1000).Fade("weeds", (0, weeds)).Fade("doorway", (0, 0)).Fade("leaf", (0, 0));
+        draft.Clip("Door_Open").Fade("weeds", (0, 0)).Fade("doorway", (0, 0), (200, 1)).Fade("leaf", (0, 0), (120, 1))
+            .Squash("hinge", (0, new Vector2(0.2f, 1)), (milliseconds / 2, Vector2.One)).Last(milliseconds);
+        var shown = Spot("Door", house, 0, 0).AddComponent<SkeletonAnimation>();
+        (shown.Data, shown.m_AnimationName, shown.loop) = (m_Bundle.Add("glasshouse_door", draft.Finish()), "Locked", true);
+        shown.SortingOrder = 1;
+        return shown;
     }
 
     /// <summary>How long it is until the club opens, or closes.</summary>

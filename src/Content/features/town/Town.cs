@@ -13,6 +13,9 @@ internal sealed partial class Town
     /// <summary>Half of the height that is seen at first, in units of the world.</summary>
     public const float FirstZoom = 8;
 
+    /// <summary>Lies a little low, so that the signs of the restaurants stand clear of the buttons below them.</summary>
+    public static readonly Vector2 FirstPlace = new(0, -0.9f);
+
     /// <summary>Signs over places take a tap before the restaurants.</summary>
     public const int SignPriority = RestaurantPriority + 1;
 

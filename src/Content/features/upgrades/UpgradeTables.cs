@@ -17,7 +17,8 @@ internal sealed class UpgradeTables() : FeatureContent("upgrades")
     {
         foreach (var station in check.RowsOf("stations"))
             CheckLevels(
-                check, station!["levels"]!.AsArray(), "payout", "processingTimeInMilliseconds", "maxCapacity", "taps");
+                check, station!["levels"]!.AsArray(), "payout", "coinMultiplier", "instantHearts",
+                "processingTimeInMilliseconds", "maxCapacity", "taps");
         foreach (var supply in check.RowsOf("supplies"))
             CheckLevels(check, supply!["levels"]!.AsArray(), "payout", "instantCoins");
     });

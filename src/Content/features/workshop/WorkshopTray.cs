@@ -26,6 +26,9 @@ internal sealed class WorkshopTray(SceneObject level, SceneObject difficulty)
         var info = device.Object.AddComponent<DeviceInfo>();
         info.m_InfoText = device.Label("", TextStyle.Small);
         info.m_DeviceModels = page.Dropdown("Device", Width);
+        // Through these two the choice reaches all of their kind in the open scenes.
+        info.m_ApplyToOffsetter = device.Object.AddComponent<DeviceRectOffsetter>();
+        info.m_ApplyToPositioner = device.Object.AddComponent<DeviceLocalPositioner>();
         AddSnapshots(page);
     }
 

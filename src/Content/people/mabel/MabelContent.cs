@@ -1,3 +1,5 @@
+using static Marrowick.Content.Stance;
+
 namespace Marrowick.Content;
 
 /// <summary>The mayor, who has no time to wait and some to give away.</summary>
@@ -15,10 +17,31 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Colouring)
         ("#68405E", "#B9B4CC"), ("#A87C9E", "#EFEDF6"), ("#3B2430", "#8A82A4"), ("#A6E3C4", "#FFB3AE"),
         ("#22A79F", "#FF7261"), ("#6E1630", "#B8283E"));
 
+    /// <summary>She rubs her hands.</summary>
+    private static readonly BodyPose s_Rub = Stand with
+    {
+        NearArm = new(40, -112), FarArm = new(-34, 112), Lean = 3, Head = 5, Height = 0.97f, Smile = 1.2f, Frown = 0.8f,
+    };
+
+    private static readonly BodyPose s_Cackle = s_Rub with { Lean = -4, Head = -12, Height = 1.03f };
+
     protected override GuestClothes[] Clothes =>
     [
         new("sunday", new("#0F5F73", "#9CE0EA"), new("#3A3F70", "#9AA0D6")),
     ];
 
     protected override float PortraitScale => 0.48f;
+
+    /// <summary>Everybody else has to wait because of her.</summary>
+    protected override IEnumerable<Movement> OwnMovements =>
+    [
+        new("CinematicEvil", 0,
+        [
+            (0, Stand), .. Swing(200, 110, 4, s_Rub, s_Rub with { NearArm = new(30, -102), FarArm = new(-44, 102) }),
+            .. Swing(1280, 110, 4, s_Cackle, s_Cackle with { Height = 0.99f, Head = -8 }), (2450, Stand),
+        ])
+        {
+            HasArmsInFront = true, Laughs = [(1230, 2250)],
+        },
+    ];
 }

@@ -17,16 +17,17 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private const int ShelfChapter = 901;
     private const int DanceChapter = 902;
 
-    /// <summary>Before the cook opens his hatch, and in the trials.</summary>
-    private static readonly int[] s_WithoutCook = [1, TrialChapter, ShelfChapter];
-
     /// <summary>Evenings of an episode, with the stations of chapter 3.</summary>
     private const int EpisodeChapter = 101;
 
     /// <summary>With the same stations.</summary>
     private const int RegattaChapter = 201;
 
+    /// <summary>From the day on which the cook opens his hatch.</summary>
     private static readonly int[] s_WithCook = [2, 3, 4, EpisodeChapter, RegattaChapter, DanceChapter];
+
+    /// <summary>Their pictures hang on the wall.</summary>
+    private const int Pie = 104, Fish = 110;
 
     /// <summary>The first place on the counter and the three right of the hatch, once the cook works.</summary>
     private static readonly Vector2 s_PlaceA = new(728, 332), s_PlaceB = new(1180, 347), s_PlaceC = new(1292, 355),
@@ -130,14 +131,15 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-sunlight", 540, 560, 1), ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
             ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
             ("diner-doorway", 160, 444, 1),
-            ("diner-frame-wide", 630, 145, 0.92f), ("dish-fish", 630, 145, 0.42f),
-            ("diner-frame-square", 728, 150, 0.86f), ("dish-sundae", 728, 150, 0.43f),
+            ("diner-frame-wide", 630, 145, 0.92f), ("diner-frame-square", 728, 150, 0.86f),
             ("diner-lifebuoy", -140, 206, 0.85f), ("diner-frame-wide", -248, 230, 1), ("dish-cake", -248, 230, 0.44f),
             ("diner-window-boat", 1796, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1790, 510, 1.1f), ("diner-plant", -180, 490, 1.15f),
             ("diner-plant", 1690, 960, 1.2f), ("diner-plant", -196, 900, 1.3f));
+        floor.DishOfTheDay(new(630, 145), Fish, ("fish", 0.42f), ("dish-sundae", 0.43f));
+        floor.DishPicture(new(728, 150), 0.43f, Pie, "berry_pie", "berry_pie_2", "berry_pie_3");
         floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);
-        floor.InChapters(s_WithoutCook, () =>
+        floor.ExceptInChapters(s_WithCook, () =>
         {
             floor.Fittings(
                 ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f), ("diner-shelf", 1281, 190, 1));
@@ -148,7 +150,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
         floor.Cook(new(1050, 412), stations: [16, 17, 20]);
         floor.Fittings(("diner-counter", 1100, 450, 1));
-        floor.InChapters(s_WithoutCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
+        floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(
             rail: new(790, 104), lamps: new(1168, 130), clock: new(1226, 150),
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));

@@ -172,12 +172,12 @@ public sealed partial class TownHallModal : Component
     {
         EnableCloseButton(false);
         AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
-        MapCameraManager.Instance.CameraPanZoomTo(MiddleGroup, GetDisplayAreaRect(), null, hasMoved =>
+        MapCameraManager.Instance.CameraPanZoomTo(MiddleGroup, GetDisplayAreaRect(), null, _ =>
         {
             if (this == null)
                 return;
-            if (hasMoved)
-                HoldCamera();
+            // Also when the camera could not come: nothing but the hall answers taps meanwhile.
+            HoldCamera();
             TryShowModal();
         }, overrideMinScaleBounds: false, overrideMaxScaleBounds: true);
         if (m_Tabs.Length > 0)

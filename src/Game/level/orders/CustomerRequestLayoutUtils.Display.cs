@@ -11,8 +11,11 @@ public static partial class CustomerRequestLayoutUtils
     /// <summary>Shown until somebody takes the order.</summary>
     public const string kCallName = "RequestCall";
 
-    private const string SupplyTag = "SupplyInOrderLayout";
-    private const string PlateTag = "PlateInOrderLayout";
+    /// <summary>On the object in a slot that shows the dish.</summary>
+    public const string kSupplyTag = "SupplyInOrderLayout";
+
+    /// <summary>On a plate under it, for food.</summary>
+    public const string kPlateTag = "PlateInOrderLayout";
 
     /// <summary>Stands for no state of an animator.</summary>
     public static readonly int s_EmptyHash = Animator.HashOf("");
@@ -23,7 +26,8 @@ public static partial class CustomerRequestLayoutUtils
         foreach (var layout in LayoutsOf(layoutRootEntity, context))
         {
             Animate(requesterEntity, layout, trigger, context);
-            if (layout != layoutRootEntity)
+            // What stands on the table is clean as long as somebody eats from it.
+            if (layout != layoutRootEntity && !CustomerUtils.IsProcessingState(trigger))
                 ShowOrHideDishSprites(layout, context);
         }
         UpdateRequestBubble(layoutRootEntity, trigger, context);
@@ -57,7 +61,9 @@ public static partial class CustomerRequestLayoutUtils
             CustomerState.WaitingForRequest or CustomerState.RequestingSomethingHeld
                 or CustomerState.FrozenWhileWaitingForRequest =>
                 GetAllPendingSupplyRequestsFromLayoutList(layoutEntity, context).Count,
-            CustomerState.Consuming or CustomerState.Sleeping when station is { isRoomStyleStation: true } => 0,
+            // Nobody eats from a bed.
+            CustomerState.Consuming or CustomerState.Sleeping or CustomerState.ThinkingAboutRequest
+                or CustomerState.Leaving when station is { isRoomStyleStation: true } => 0,
             _ => GetAllSupplyRequestsFromLayoutList(layoutEntity, context)?.Count ?? layout.stateIndex,
         };
     }
@@ -190,14 +196,14 @@ public static partial class CustomerRequestLayoutUtils
     private static void ShowOrHideDish(GameEntity slot)
     {
         var parts = ChildObjectsOf(slot);
-        var request = parts.Where(part => part.Tag == SupplyTag)
+        var request = parts.Where(part => part.Tag == kSupplyTag)
             .Select(part => GameEntityLink.GetLinkedEntity(part)).FirstOrDefault(SupplyUtils.HasConfig);
         var isDone = request is { hasRequest: true, request.requestState: RequestState.Done };
         foreach (var part in parts)
         {
-            if (part.Tag == PlateTag)
+            if (part.Tag == kPlateTag)
                 part.IsActive = request is not null && !isDone && SupplyUtils.IsSupplyFood(SupplyOf(request));
-            else if (part.Tag == SupplyTag && isDone)
+            else if (part.Tag == kSupplyTag && isDone)
                 ShowDirty(part, request!);
         }
     }

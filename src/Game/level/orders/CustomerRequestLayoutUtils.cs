@@ -124,6 +124,16 @@ public static partial class CustomerRequestLayoutUtils
             request.ReplaceRequest(RequestState.Done);
     }
 
+    /// <summary>Whoever comes next finds nothing of the last order.</summary>
+    public static void ForgetDoneRequests(GameEntity? layoutListEntity, GameContext context)
+    {
+        foreach (var request in GetAllSupplyRequestsFromLayoutList(layoutListEntity, context) ?? [])
+        {
+            if (request.request.requestState == RequestState.Done)
+                request.RemoveRequest();
+        }
+    }
+
     internal static RequestLayouts LayoutsOf(GameEntity? root, GameContext context) => new(root, context);
 
     private static Supply SupplyOf(GameEntity request) => request.supply.config!;

@@ -25,8 +25,10 @@ public sealed class LayoutRequestsOnCustomerStateSystem(Contexts contexts)
                 : CustomerState.Leaving;
             var list = m_Context.GetEntityWithId(customer.customerRequestLayoutTrigger.layoutListId);
             CustomerRequestLayoutUtils.TriggerAnimation(customer, list, trigger, m_Context);
-            if (trigger == CustomerState.Leaving)
-                customer.RemoveCustomerRequestLayoutTrigger();
+            if (trigger != CustomerState.Leaving)
+                continue;
+            CustomerRequestLayoutUtils.ForgetDoneRequests(list, m_Context);
+            customer.RemoveCustomerRequestLayoutTrigger();
         }
     }
 }

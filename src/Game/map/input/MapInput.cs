@@ -23,7 +23,10 @@ public sealed partial class MapInput : Component
     private const float FarthestListener = -10;
 
     [Authored] internal MapPanZoomLimits? defaultPanZoomLimit;
+
+    /// <summary>Windows beside which the player can look round and tap what the limits in force allow.</summary>
     [Authored] internal string[] SceneNamesThatDontDisableMapInput = [];
+
     [Authored] internal SceneObject? audioListener;
 
     private readonly Tap_TapHold_StateMachine m_TapHoldStateMachine = new();
@@ -52,6 +55,7 @@ public sealed partial class MapInput : Component
         }
     }
 
+    /// <summary>Also below a window that leaves the town to the player.</summary>
     public bool MapIsTopScene { get; set; }
 
     private static bool IsCameraLocked =>
@@ -156,15 +160,12 @@ public sealed partial class MapInput : Component
 
     private void OnActiveSceneChanged(Scene? before, Scene now)
     {
-        var isTop = now == SceneObject.Scene;
-        if (isTop == MapIsTopScene || LeavesInputAlone(before) || LeavesInputAlone(now))
+        var isTop = now == SceneObject.Scene || SceneNamesThatDontDisableMapInput.Contains(now.Name);
+        if (isTop == MapIsTopScene)
             return;
         MapIsTopScene = isTop;
         SetDisabled(!isTop);
     }
-
-    private bool LeavesInputAlone(Scene? scene) =>
-        scene is not null && SceneNamesThatDontDisableMapInput.Contains(scene.Name);
 
     /// <summary>All fingers of the last frame are gone, also when the next ones are down already.</summary>
     private void Release()

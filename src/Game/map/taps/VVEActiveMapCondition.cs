@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Holds while the event runs, or is to come, in whose area it lies.</summary>
@@ -14,7 +16,7 @@ public sealed class VVEActiveMapCondition : MapCondition
         var house = area.SceneObject.FindBelow<VVEEventMainBuildingButton>();
         if (house != null && house.IsDoorAnimationRunning)
         {
-            DebugUtils.LogError("Can not tap as the animation is running", context: this);
+            Log.Info("Can not tap as the animation is running");
             return false;
         }
         var now = ServerTimeController.Instance.GetServerDateTime();

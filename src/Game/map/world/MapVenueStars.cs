@@ -2,11 +2,12 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Writes on a restaurant's sign how many of its stars the player has.</summary>
+/// <summary>Writes how many stars of a restaurant the player has, on its sign or on the screen.</summary>
 public sealed class MapVenueStars : Component
 {
     [Authored] internal int m_VenueId;
-    [Authored] internal WorldLabel m_Label = null!;
+    [Authored] internal WorldLabel? m_Label;
+    [Authored] internal Label? m_LabelOnScreen;
 
     private int m_Shown = -1;
 
@@ -22,6 +23,9 @@ public sealed class MapVenueStars : Component
         var all = venue.isRestaurantRow
             ? StaticConfigController.Instance.GetEpisodeStarsForVenue(m_VenueId)
             : StaticConfigController.Instance.GetMainStoryStarsForVenue(m_VenueId);
-        m_Label.Text = $"{earned}/{all}";
+        if (m_Label != null)
+            m_Label.Text = $"{earned}/{all}";
+        if (m_LabelOnScreen != null)
+            m_LabelOnScreen.Text = $"{earned}/{all}";
     }
 }

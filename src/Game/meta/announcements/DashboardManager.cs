@@ -6,7 +6,8 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
     private static readonly string[] s_SecretMenuBundles = ["bundle_secret_menu_ui", "bundle_secret_menu_scenes"];
 
     private readonly List<Action<bool, GetDashboardResponse?>> m_OnRequestDashboardCompleteActions = [];
-    private readonly List<Action<bool, DashboardEpisodeCurrencyMeterResponse?>> m_OnDashboardClaimCompleteActions = [];
+    private readonly List<(MeterClaim Claim, Action<bool, DashboardEpisodeCurrencyMeterResponse?>? Callback)>
+        m_OnDashboardClaimCompleteActions = [];
     private readonly List<Action<bool>> m_OnSecretMenuPreviewViewedCompleteActions = [];
     private readonly List<Action<bool, GetDashboardCollectedRewardsResponse?>>
         m_OnGetDashboardMultiCollectCompleteActions = [];
@@ -65,14 +66,8 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         int threshold, bool forPaidMeter, bool forSMPPMeter,
         Action<bool, DashboardEpisodeCurrencyMeterResponse?>? onComplete)
     {
-        Wait(m_OnDashboardClaimCompleteActions, onComplete);
-        m_HttpController.IssueClaimRequest(threshold, forPaidMeter, forSMPPMeter, (succeeded, response) =>
-        {
-            if (response is not null && CachedGetResponse is { } cached)
-                Update(cached, response);
-            response?.HandleClientModelUpdates(markQuestProgressAsViewed: false);
-            Tell(m_OnDashboardClaimCompleteActions, succeeded, response);
-        });
+        m_OnDashboardClaimCompleteActions.Add((new(threshold, forPaidMeter, forSMPPMeter), onComplete));
+        ClaimNext();
     }
 
     /// <summary>Whoever asks counts and shows what there is.</summary>
@@ -131,6 +126,24 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         base.Destroy();
     }
 
+    /// <summary>Rewards are claimed one after the other.</summary>
+    private void ClaimNext()
+    {
+        if (m_HttpController.IsClaiming || m_OnDashboardClaimCompleteActions is not [var (claim, _), ..])
+            return;
+        m_HttpController.IssueClaimRequest(claim.Threshold, claim.IsPaid, claim.IsPremium, (succeeded, response) =>
+        {
+            var waiting = m_OnDashboardClaimCompleteActions.FindAll(entry => entry.Claim == claim);
+            m_OnDashboardClaimCompleteActions.RemoveAll(waiting.Contains);
+            if (response is not null && CachedGetResponse is { } cached)
+                Update(cached, response);
+            response?.HandleClientModelUpdates(markQuestProgressAsViewed: false);
+            foreach (var (_, callback) in waiting)
+                InvokeUtils.ProtectedInvoke(callback, succeeded, response);
+            ClaimNext();
+        });
+    }
+
     private static bool IsSecretMenuDownloaded() =>
         Array.TrueForAll(s_SecretMenuBundles, DLCController.Instance.BundleQueue.AllDependenciesDownloaded);
 
@@ -179,4 +192,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         if (succeeded)
             InvokeUtils.ProtectedInvoke(OnUpdatedDashboardResponse);
     }
+
+    /// <param name="Threshold">Of the reward, which stands for it in its row.</param>
+    private readonly record struct MeterClaim(int Threshold, bool IsPaid, bool IsPremium);
 }

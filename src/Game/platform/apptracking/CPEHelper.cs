@@ -19,6 +19,6 @@ public static class CPEHelper
     /// <returns>Zero without a player.</returns>
     public static TimeSpan GetTimeSinceInstall() =>
         PlayerDataController.Instance.Player is { } player
-            ? ServerTimeController.Instance.GetServerDateTime() - player.CreatedAt
+            ? ServerTimeController.Instance.GetServerDateTime() - player.CreatedAt.ToUniversalTime()
             : TimeSpan.Zero;
 }

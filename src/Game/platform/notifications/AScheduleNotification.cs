@@ -156,7 +156,7 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         && ScheduleLocalNotificationWithData(notificationData, delay, notificationData.message, notificationData.id);
 
     /// <summary>The same for something that lies ahead.</summary>
-    /// <param name="name">The id of the name that stands in the message; null for a message without one.</param>
+    /// <param name="name">Stands in the message; null for a message without one.</param>
     protected bool ScheduleAhead(QMXLocalNotification notificationData, long delay, string? name = null) =>
         delay is >= 1 and <= int.MaxValue
         && (dailyLimitKey is null || ValidateAndUpdateDailyLimit(notificationData, dailyLimitKey, (int)delay))
@@ -171,9 +171,12 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
     protected static bool AreEventsAvailable() =>
         LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsCookingFeatureAvailable();
 
+    /// <returns>Empty without such a text.</returns>
+    protected static string NameOf(string? locId) => StringManager.Instance.GetStringOrEmpty(locId);
+
     protected static string WriteMessage(QMXLocalNotification notificationData, string? name) => name is null
         ? notificationData.message
-        : StringManager.Instance.GetString(notificationData.locIdMessage, [StringManager.Instance.GetStringOrEmpty(name)]);
+        : StringManager.Instance.GetString(notificationData.locIdMessage, [name]);
 
     /// <summary>In seconds from now, rounded down.</summary>
     protected static long SecondsToTime(long serverMilliseconds) =>

@@ -9,5 +9,5 @@ public sealed class ScheduleNotificationEventBegin()
         && AreEventsAvailable()
         && LTEventManager.Instance.EventInstances.Any(instance =>
             WholeSecondsToTime(instance.startDate) is >= 2 and var delay
-            && ScheduleAhead(data, delay, instance.ltEvent?.locIdTitle ?? ""));
+            && ScheduleAhead(data, delay, NameOf(instance.ltEvent?.locIdTitle)));
 }

@@ -15,7 +15,7 @@ public sealed class ScheduleNotificationEventEnd()
                 continue;
             if (instance.GetOverallScore() > 0)
                 return false;
-            if (ScheduleAhead(data, delay, instance.ltEvent?.locIdTitle ?? ""))
+            if (ScheduleAhead(data, delay, NameOf(instance.ltEvent?.locIdTitle)))
                 return true;
         }
         return false;

@@ -9,5 +9,5 @@ public sealed class ScheduleNotificationEventEndSoon()
         && AreEventsAvailable()
         && ReadSecondsBefore(data) is { } before
         && LTEventUtils.GetActiveEvents().MinBy(static instance => instance.endDate) is { } first
-        && ScheduleAhead(data, WholeSecondsToTime(first.endDate) - before, first.ltEvent?.locIdTitle ?? "");
+        && ScheduleAhead(data, WholeSecondsToTime(first.endDate) - before, NameOf(first.ltEvent?.locIdTitle));
 }

@@ -13,5 +13,5 @@ public sealed class ScheduleNotificationFreeItemAvailable()
             .Where(static tile => !s_OtherTiles.Contains(tile.name))
             .SelectMany(static tile => tile.packages)
             .FirstOrDefault(static package => StorePackageUtils.IsFreePackage(package) && !package.purchased) is { } gift
-        && ScheduleAhead(data, data.delay, gift.locIdName);
+        && ScheduleAhead(data, data.delay, NameOf(gift.locIdName));
 }

@@ -16,6 +16,6 @@ public sealed class ScheduleNotificationLTQEndSoon()
             && ScheduleAhead(
                 data,
                 WholeSecondsToTime(first.LTConfig.startAndEndDate.endDate) - before,
-                first.GetActiveQuest().config!.locIdName);
+                first.GetActiveQuest().GetLocalizedName());
     }
 }

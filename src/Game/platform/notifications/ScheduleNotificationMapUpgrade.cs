@@ -10,5 +10,5 @@ public sealed class ScheduleNotificationMapUpgrade()
         && ScheduleAhead(
             data,
             first.GetBuildTimeLeftInMS() / 1000,
-            MapManager.GetMapItemFromId(first.groupId, first.equippedMapItemId)?.GetNameLocId() ?? "");
+            NameOf(MapManager.GetMapItemFromId(first.groupId, first.equippedMapItemId)?.GetNameLocId()));
 }

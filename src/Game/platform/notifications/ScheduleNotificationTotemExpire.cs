@@ -23,7 +23,7 @@ public sealed class ScheduleNotificationTotemExpire()
                 return false;
             CountForDay("TS_TotemExpires", data.dailyLimit, delay);
             isScheduled = ScheduleLocalNotificationWithData(
-                data, delay, WriteMessage(data, totems.GetTotemLocNameId(type)), id);
+                data, delay, WriteMessage(data, NameOf(totems.GetTotemLocNameId(type))), id);
         }
         return isScheduled;
     }

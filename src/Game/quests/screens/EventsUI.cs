@@ -65,6 +65,8 @@ public sealed class EventsUI : Component
         m_VIPEventSlotController.Init(m_SlotManager, m_VIPEventSlotPrefab);
         m_VIPEventSlotController.CreateInitialVIPEventSlots();
         AddSocialSlots();
+        // A tutorial that begins in town would only block the way there.
+        LTEventManager.Instance.SetRefreshedEventsToCallOnActivatedMethod(null);
         LTEventUtils.RefreshEventInstances(force: true);
         VIPManager.Instance.RefreshVIPLevels(clean: !VIPUtils.WasInVIPLevel());
         m_SlotManager.DoSlotVerticalLayout();

@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Some steps of a file stand for several that often come together.</summary>
 public sealed class TutorialConfigComboStepGenerator
 {
+    private const string SubStep = "_combo_step_";
+
     private static readonly Dictionary<TutorialStepType, TutorialStepType[]> s_ComboStepCatalog = new()
     {
         [TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap] =
@@ -57,6 +59,11 @@ public sealed class TutorialConfigComboStepGenerator
         [TutorialStepType.WhitelistTaps] = ["entities"],
     };
 
+    /// <summary>For jumps. That to a combined step leads to the first of those that it stands for.</summary>
+    /// <returns>−1 when there is no such step.</returns>
+    public static int FindStep(TutorialStepConfig[] steps, string stepId) => Array.FindIndex(
+        steps, step => step.stepId == stepId || step.stepId.StartsWith(stepId + SubStep, StringComparison.Ordinal));
+
     public bool GetIsStepAComboStep(DictParser parser) => s_ComboStepCatalog.ContainsKey(ReadType(parser));
 
     /// <summary>Adds what the step stands for.</summary>
@@ -77,7 +84,7 @@ public sealed class TutorialConfigComboStepGenerator
                     || i == 0 && TutorialStepSystem.GetStepParams.Contains(entry.Key))
                 .ToDictionary();
             if (taken.Count > 0 || names is null)
-                configStepListOut.Add(new TutorialStepConfig($"{stepId}_combo_step_{i}", order, type, taken, json));
+                configStepListOut.Add(new TutorialStepConfig($"{stepId}{SubStep}{i}", order, type, taken, json));
         }
     }
 

@@ -152,7 +152,7 @@ public sealed partial class Tutorial
 
     /// <summary>For branches: this step comes when the present one has finished. An unknown one changes nothing.</summary>
     public void AdvanceImmediatelyBeforeTutorialStep(string stepId) =>
-        m_JumpIndex = Array.FindIndex(m_Data.tutorialStepConfigs ?? [], step => step.stepId == stepId);
+        m_JumpIndex = TutorialConfigComboStepGenerator.FindStep(m_Data.tutorialStepConfigs ?? [], stepId);
 
     public void AddActiveHighlight(TutorialHighlight highlight) => m_ActiveHighlights.Add(highlight);
 

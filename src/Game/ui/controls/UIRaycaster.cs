@@ -39,7 +39,9 @@ public sealed class UIRaycaster : CanvasRayCaster
     private static bool AllowsTap(SceneObject target) =>
         target.Layer >= AlwaysAllowTapMinLayer
         || target.Name.StartsWith(AlwaysAllowedPrefix, StringComparison.Ordinal)
-        || TutorialManager.Instance.AllowsTap(target.Name);
+        || TutorialManager.Instance.AllowsTap(target.Name)
+        // Developers go on looking for a fault while a tutorial runs.
+        || WorkshopPanels.IsShown(WorkshopPanels.Console) || WorkshopPanels.Have(target);
 
     private sealed class Rules
     {

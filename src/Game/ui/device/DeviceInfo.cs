@@ -30,10 +30,17 @@ public sealed class DeviceInfo : Component
     {
         DeviceUtils.SetModel(m_DeviceModels!.Options[index]);
         Refresh();
+        // Those that are applied already would not follow a second choice.
         if (m_ApplyToOffsetter != null)
+        {
+            m_ApplyToOffsetter.RevertAll();
             m_ApplyToOffsetter.ApplyAll();
+        }
         if (m_ApplyToPositioner != null)
+        {
+            m_ApplyToPositioner.RevertAll();
             m_ApplyToPositioner.ApplyAll();
+        }
     }
 
     private void Refresh()

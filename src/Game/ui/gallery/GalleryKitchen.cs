@@ -23,6 +23,8 @@ public sealed class GalleryKitchen : Component
     [Authored] internal SceneObject? m_Timed;
     [Authored] internal float m_Seconds;
 
+    [Authored] internal SceneObject? m_Speaker;
+
     private float m_SecondsShown;
     private bool m_IsPathShown;
 
@@ -66,6 +68,13 @@ public sealed class GalleryKitchen : Component
         flying.SceneObject.IsActive = true;
         flying.targetLocation = goal;
         flying.Init();
+    }
+
+    public void Say()
+    {
+        if (GameEntityLink.GetLinkedEntity(m_Speaker) is { } speaker)
+            SpeechBubbleUtils.Add(
+                Contexts.sharedInstance.game, ReactionType.Customer, "CustomerNeedLargeStation", speaker.id.value);
     }
 
     public void ToggleDragging()

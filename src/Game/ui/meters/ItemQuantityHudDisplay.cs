@@ -25,6 +25,9 @@ public sealed class ItemQuantityHudDisplay : Component
     [Authored] internal AsyncImageLAF? m_Icon;
     [Authored] internal Label? m_QuantityLabel;
     [Authored] internal Label? m_EnergyRefillLabel;
+
+    /// <summary>Holds that label, and shows while a point is on its way.</summary>
+    [Authored] internal SceneObject? m_EnergyRefillRoot;
     [Authored] internal SceneObject? m_AddCurrencyButton;
 
     private bool m_NeedsRefresh = true;
@@ -180,7 +183,7 @@ public sealed class ItemQuantityHudDisplay : Component
         if (seconds == m_DisplayedSecondsUntilEnergyRefill)
             return;
         m_DisplayedSecondsUntilEnergyRefill = seconds;
-        SceneNodeView.SetActive(m_EnergyRefillLabel, seconds >= 1);
+        SceneNodeView.SetActive(m_EnergyRefillRoot, seconds >= 1);
         if (seconds >= 1)
             m_EnergyRefillLabel.Text =
                 StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [$"{seconds / 60}:{seconds % 60:D2}"]);

@@ -104,7 +104,8 @@ internal static class Leaderboards
     {
         var (name, mementoId) = Profiles.Find(turn, playerId);
         return new BoardRow.Somebody(
-            playerId == turn.PlayerId ? playerId : name, name, mementoId, Streaks.Count(turn, contest.Run, playerId));
+            playerId == turn.PlayerId ? playerId : name, name, mementoId, Streaks.Count(turn, contest.Run, playerId),
+            Profiles.HasPass(turn, playerId) ? [DatedTags.Season] : []);
     }
 
     private static IEnumerable<(int Points, long At, BoardRow.Somebody Player)> FindRivals(
@@ -119,6 +120,6 @@ internal static class Leaderboards
         return boards.Rivals.Zip(strengths, (rival, strength) => (
             pars.Sum(par => (int)(par * strength * pace)),
             long.MaxValue,
-            new BoardRow.Somebody(rival.Name, rival.Name, rival.MementoId, Streak: 0)));
+            new BoardRow.Somebody(rival.Name, rival.Name, rival.MementoId, Streak: 0, SmpTag: [])));
     }
 }

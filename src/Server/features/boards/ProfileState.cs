@@ -14,5 +14,8 @@ internal sealed class ProfileState
 
         /// <summary>Stands beside the name; 0 for none.</summary>
         public int MementoId { get; set; }
+
+        /// <summary>The last episode for which the player has bought the premium pass; 0 for none.</summary>
+        public int PassEpisodeId { get; set; }
     }
 }

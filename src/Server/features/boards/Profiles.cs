@@ -56,6 +56,14 @@ internal static class Profiles
         return (profile is { Name: not "" } ? profile.Name : UserNames.Find(turn, playerId), profile?.MementoId ?? 0);
     }
 
+    /// <summary>The player has bought the premium pass of this episode, and all may see it.</summary>
+    public static void ShowPass(Turn turn, int episodeId) => Open(turn).PassEpisodeId = episodeId;
+
+    /// <summary>Whether he has the premium pass of the present episode.</summary>
+    public static bool HasPass(Turn turn, string playerId) =>
+        turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId) is { } profile
+        && profile.PassEpisodeId == Calendar.FindRun(RunKind.Episode, turn.Now)?.Id;
+
     private static ProfileState.Profile Open(Turn turn)
     {
         var profiles = turn.SharedState<ProfileState>().Players;

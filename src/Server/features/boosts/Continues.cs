@@ -48,7 +48,11 @@ internal static class Continues
     /// <summary>Whether the player is in a shift of a kitchen that a clip can prolong.</summary>
     public static bool CanKitchenGoOn(Turn turn) =>
         turn.State<LevelState>().Plays is [.., { State: LevelPlay.Stage.Open } play]
-        && Kitchens.Has(turn.Rules, play.Level) && FindPrice(turn, play) is not null;
+        && CanClipProlong(turn, play);
+
+    /// <summary>Only in a kitchen.</summary>
+    public static bool CanClipProlong(Turn turn, LevelPlay play) =>
+        Kitchens.Has(turn.Rules, play.Level) && FindPrice(turn, play) is not null;
 
     /// <summary>The game does not know that the level can go on, so it has cost nothing.</summary>
     [Listener]
@@ -82,7 +86,7 @@ internal static class Continues
     private static ItemQuantity Ticket(int sort) => new("levelContinue", sort, 1);
 
     private static ContinueAnswer Answer(Turn turn, LevelPlay play, Party[] parties, ItemQuantity[] costs) =>
-        new(parties, costs, FindPrice(turn, play));
+        new(parties, costs, FindPrice(turn, play)) { AdContinueAvailable = CanClipProlong(turn, play) };
 
     internal sealed record ContinueRequest(string LevelInstanceId, bool Purchase);
 
@@ -90,5 +94,8 @@ internal static class Continues
     internal sealed record ContinueAnswer(Party[] Parties, ItemQuantity[] Costs, ItemQuantity[]? PayToContinueCost)
     {
         public bool ContinueAvailable => PayToContinueCost is not null;
+
+        /// <summary>A clip can pay for it.</summary>
+        public bool AdContinueAvailable { get; init; }
     }
 }

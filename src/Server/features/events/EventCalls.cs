@@ -11,12 +11,15 @@ internal static class EventCalls
         return new ListAnswer(events);
     }
 
-    /// <summary>The first open level with a goal left, else the one in which the player has the worst place.</summary>
+    /// <summary>
+    /// The first level with a goal left, also one that opens in a while; else the one in which the player has the worst
+    /// place.
+    /// </summary>
     [Call("game/event/level/suggested")]
     public static SuggestionAnswer Suggest(Turn turn, RunRequest request)
     {
         var run = Find(turn, request.EventId);
-        var open = run.Levels.Where(run.IsLevelOpen).ToArray();
+        var open = run.Levels.Where(run.IsLevelReached).ToArray();
         return new SuggestionAnswer(
             Array.Find(open, level => (run.Find(level)?.Stars.Length ?? 0) < run.GoalsOf(level).Length)
             ?? open.MaxBy(level => Leaderboards.FindRank(turn, run.Contest, $"{level}")));

@@ -52,13 +52,15 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
 
     public bool IsPassed(LevelPath level) => Find(level) is { Stars.Length: > 0 };
 
-    /// <summary>The one before it is passed, and its time has come.</summary>
-    public bool IsLevelOpen(LevelPath level)
+    /// <summary>The player has got there, and its time has come.</summary>
+    public bool IsLevelOpen(LevelPath level) => IsLevelReached(level) && (Find(level)?.OpensAt ?? 0) <= turn.Now;
+
+    /// <summary>The one before it is passed. It may still open later.</summary>
+    public bool IsLevelReached(LevelPath level)
     {
         var index = Array.IndexOf(Levels, level);
         return index >= 0
             && (index == 0 || IsPassed(Levels[index - 1]))
-            && (Find(level)?.OpensAt ?? 0) <= turn.Now
             && LevelTable.FindLevel(level)?.MinVenueChapterLevel is var before
             && (before is null || turn.State<LevelState>().IsPassed(before));
     }

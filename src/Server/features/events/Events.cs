@@ -24,7 +24,8 @@ internal static class Events
     }
 
     /// <summary>
-    /// What the game is to know of: what runs, what comes soon, and what has ended and left something for the player.
+    /// What the game is to know of: what runs and what comes soon, in the order in which it begins, and what has ended and left
+    /// something for the player.
     /// </summary>
     public static EventRun[] FindAll(Turn turn)
     {
@@ -36,6 +37,7 @@ internal static class Events
             // Later stages are told of together with the first.
             let first = Calendar.RunAround(row.Terms.Kinds[0], run.Start)
             where first.Start - turn.Now <= row.Terms.HoursBefore * MillisecondsPerHour
+            orderby run.Start
             select new EventRun(turn, row, run);
         var ended = turn.State<EventState>().Runs.Select(record => Find(turn, record.RunId)).OfType<EventRun>();
         return [.. present.Concat(ended.Where(run => run is { IsOn: false, HasScore: true })).Where(found => found.IsOpen)];

@@ -21,7 +21,7 @@ internal sealed class GoalOffers
             .Select(progress => progress.Level)
             .Where(level => LevelTable.IsOfStory(level) && levels.IsInStory(level))
             .Max()!;
-        m_Chapter = levels.FindChapter(m_Level)!;
+        m_Chapter = levels.FindChapter(m_Level)!.At(turn.Now);
     }
 
     /// <summary>The types of all that can be set now.</summary>

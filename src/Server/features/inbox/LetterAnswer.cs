@@ -15,10 +15,10 @@ internal sealed record LetterAnswer(
     bool IsRead,
     bool IsLocalized = false)
 {
-    private const int DaysOfPlainLetter = 14;
-
     /// <summary>From now: a gift does not spoil.</summary>
-    private const int DaysOfGift = 30;
+    public const int DaysOfGift = 30;
+
+    private const int DaysOfPlainLetter = 14;
 
     /// <summary>All that there are. Plain ones go after a while.</summary>
     public static LetterAnswer[] ReadAll(Turn turn)

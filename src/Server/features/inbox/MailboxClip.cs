@@ -27,7 +27,7 @@ internal static class MailboxClip
         ?
         [
             new LetterAnswer(
-                "clip", turn.Now, LetterAnswer.AfterDays(turn.Now, 1), "finn", "letter:clip:subject",
+                "clip", turn.Now, LetterAnswer.AfterDays(turn.Now, LetterAnswer.DaysOfGift), "finn", "letter:clip:subject",
                 "letter:clip:body", "", "", [new ItemQuantity("featureUnlock", Feature, 1)], IsRead: false),
         ]
         : [];

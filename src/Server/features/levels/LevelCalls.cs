@@ -38,6 +38,7 @@ internal static class LevelCalls
             play.Boosts,
             play.StartCosts,
             Continues.FindPrice(turn, play),
+            Continues.CanClipProlong(turn, play),
             IdSwap.FindActive(turn.Rules.Get<LevelTable>().FindChapter(play.Level)!.StationSwaps, turn.Now),
             Kitchens.DescribeStations(turn, play.Level),
             Tutorials.ListNew(turn));

@@ -114,8 +114,12 @@ internal static class Shifts
         var hasLoot = !Kitchens.Has(turn.Rules, path)
             && (Totems.IsActive(turn, Totems.GoldDrop)
                 || number % turn.Rules.Get<PartyTable>().Parties.ShiftsPerLoot == 0);
+        var chapter = turn.Rules.Get<LevelTable>().FindChapter(path)!.At(turn.Now) with
+        {
+            StationIds = Kitchens.FindStations(turn, path),
+        };
         var parties = new PartyMaker(
-            turn.Rules, path, Kitchens.FindStations(turn, path), id => Upgrades.LevelOfDish(turn, id),
+            turn.Rules, path, chapter, id => Upgrades.LevelOfDish(turn, id),
             guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId, mode.Deck,
             Kitchens.FindNewest(turn, path)).Make();
         return QuestItems.HandOut(turn, path, parties);

@@ -15,9 +15,12 @@ internal static class SecretMenu
         if (turn.State<EpisodeState>().Running is not { } episode)
             return [];
         if (pass.Type == Pass)
+        {
             episode.HasPass = true;
-        else
-            episode.HasPremiumPass = true;
+            return null;
+        }
+        episode.HasPremiumPass = true;
+        Profiles.ShowPass(turn, episode.Id);
         return null;
     }
 

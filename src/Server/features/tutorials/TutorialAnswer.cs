@@ -2,10 +2,12 @@ namespace Marrowick.Server;
 
 /// <summary>A tutorial as the game reads it.</summary>
 internal sealed record TutorialAnswer(
-    int Id, string Name, bool IsSkippable, string TriggerType, string TriggerValue, TutorialAnswer.Asset[] Assets)
+    int Id, string Name, bool IsSkippable, string TriggerType, string TriggerValue, string[] Tags,
+    TutorialAnswer.Asset[] Assets)
 {
     public static TutorialAnswer Of(TutorialTable.Tutorial tutorial) => new(
-        tutorial.Id, tutorial.Name, tutorial.IsSkippable, tutorial.TriggerType, tutorial.TriggerValue, tutorial.Assets);
+        tutorial.Id, tutorial.Name, tutorial.IsSkippable, tutorial.TriggerType, tutorial.TriggerValue, tutorial.Tags,
+        tutorial.Assets);
 
     internal sealed record Asset(string Bundle, string Name, string AssetTypeTags);
 }

@@ -27,6 +27,9 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
 
         public bool IsSkippable { get; init; }
 
+        /// <summary>Dates that the game goes by; "kOther:4001" while it comes in place of another.</summary>
+        public string[] Tags { get; init; } = [];
+
         /// <summary>What steps can ask for.</summary>
         public Claim[] Claims { get; init; } = [];
 

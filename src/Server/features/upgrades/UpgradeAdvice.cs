@@ -4,6 +4,9 @@ namespace Marrowick.Server;
 /// <param name="isAllOpen">Upgrades need not wait for their levels.</param>
 internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
 {
+    /// <summary>The coins that a party leaves, roughly.</summary>
+    private const int UsualBill = 100;
+
     private readonly Candidate[] m_Candidates =
     [
         .. FindCandidates(turn, level, UpgradeKind.Supply),
@@ -47,7 +50,7 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
     /// <summary>Of all that is there in the level.</summary>
     private static IEnumerable<Candidate> FindCandidates(Turn turn, LevelPath level, UpgradeKind kind)
     {
-        if (turn.Rules.Get<LevelTable>().FindChapter(level) is not { } chapter)
+        if (turn.Rules.Get<LevelTable>().FindChapter(level)?.At(turn.Now) is not { } chapter)
             return [];
         var ids = kind == UpgradeKind.Supply ? chapter.SupplyIds : chapter.StationIds;
         return
@@ -65,7 +68,8 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
     private sealed record Candidate(
         UpgradeKind Kind, UpgradeTable.Thing Thing, UpgradeTable.Level Now, UpgradeTable.Level Next)
     {
-        public int Coins => Next.Payout - Now.Payout;
+        public int Coins =>
+            Next.Payout - Now.Payout + (int)Math.Round((Next.CoinMultiplier - Now.CoinMultiplier) * UsualBill);
 
         public int Price => Next.Cost!.Sum(cost => cost.Quantity);
 

@@ -33,6 +33,7 @@ internal sealed record UpgradeTable(
         int UnlockChapterId = 0,
         int UnlockLevelId = 0,
         int ProcessingTimeInMilliseconds = 0,
+        double CoinMultiplier = 1,
         ItemQuantity[]? Cost = null);
 
     /// <param name="Upgrades">So many in one venue.</param>

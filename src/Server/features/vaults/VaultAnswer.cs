@@ -8,11 +8,10 @@ internal sealed record VaultAnswer(
     IReadOnlyDictionary<string, ItemQuantity[]> RewardsByHook)
 {
     /// <summary>Dates are Unix milliseconds.</summary>
+    /// <param name="Active">False for one that is still to come.</param>
     internal sealed record Event(
-        int Id, long StartDate, long EndDate, int StorePackageId, Goal[] Targets, Source[] Hooks)
+        int Id, long StartDate, long EndDate, bool Active, int StorePackageId, Goal[] Targets, Source[] Hooks)
     {
-        public bool Active => true;
-
         public string LocIdName => "vault:name";
 
         public string LocIdDescription => LocIdName;

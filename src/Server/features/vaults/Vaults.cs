@@ -16,8 +16,21 @@ internal static class Vaults
 
     private const string Starter = "starter";
 
+    /// <summary>Whoever has bought one hears when the next comes.</summary>
     [Call("game/store/vaults")]
-    public static VaultsAnswer Show(Turn turn) => new(Find(turn) is { } state ? [Describe(turn, state, [])] : []);
+    public static VaultsAnswer Show(Turn turn)
+    {
+        if (Find(turn) is { } state)
+            return new VaultsAnswer([Describe(turn, state, [])]);
+        return new VaultsAnswer(
+            turn.State<VaultState>().IsBought
+                ? [Describe(turn, new VaultState { Run = Calendar.NextRun(RunKind.Vault, turn.Now) }, [])]
+                : []);
+    }
+
+    [AddsTo(AnswerPart.Player)]
+    public static object? DescribeContents(Turn turn) =>
+        Find(turn) is { } state ? new { VaultEventProgress = new[] { ReadContents(state) } } : null;
 
     /// <summary>The game knows this refusal: then the player has started it before.</summary>
     [Call("game/store/vault/start")]
@@ -112,13 +125,17 @@ internal static class Vaults
                 state.Run.Id,
                 state.Run.Start,
                 state.Run.End,
+                state.Run.IsOnAt(turn.Now),
                 PackageId,
                 [new VaultAnswer.Goal(Pearl, vault.Target, vault.Max)],
                 Array.ConvertAll(vault.Hooks, hook => new VaultAnswer.Source(
                     hook.Type, hook.UniqueHookId, Pearl, hook.Quantity, hook.Limit))),
-            new VaultAnswer.Contents(state.Run.Id, [ItemQuantity.Gems(state.Pearls)], state.Awarded),
+            ReadContents(state),
             added.ToDictionary(hook => hook.Key, hook => new[] { ItemQuantity.Gems(hook.Value) }));
     }
+
+    private static VaultAnswer.Contents ReadContents(VaultState state) =>
+        new(state.Run.Id, [ItemQuantity.Gems(state.Pearls)], state.Awarded);
 
     internal sealed record StartRequest(int VaultEventId);
 

@@ -30,6 +30,7 @@ internal static class ShowMaker
             ActiveBoosts: [],
             Costs: [],
             PayToContinueCost: null,
+            AdContinueAvailable: false,
             IdSwap.FindActive(turn.Rules.Get<LevelTable>().FindChapter(level)!.StationSwaps, turn.Now),
             Kitchens.DescribeStations(turn, level),
             TutorialsAdded: []);

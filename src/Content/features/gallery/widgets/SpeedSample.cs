@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-internal sealed class SpeedSample() : WidgetSample("Speed and device")
+internal sealed class SpeedSample() : WidgetSample("Speed")
 {
     public override void Add(Pane card, ContentBuild build)
     {
@@ -20,7 +20,5 @@ internal sealed class SpeedSample() : WidgetSample("Speed and device")
         knob.AnchoredPosition = Vector2.Zero;
         panel.m_Log2Slider.Handle = knob;
         card.Object.AddComponent<TempSetRes>();
-        card.Object.AddComponent<DeviceInfo>().m_InfoText =
-            card.Label("…", TextStyle.Small, new Rect(24, 108, 324, 160));
     }
 }

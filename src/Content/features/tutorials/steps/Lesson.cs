@@ -196,6 +196,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// <param name="hasText">Whether there is a text of that id.</param>
     public void Check(Func<string, bool> hasText)
     {
+        // As the game reads them: combined steps are several there.
+        var read = new TutorialConfigLoader().ReadSteps(Write().Text);
         foreach (var (i, step) in m_Steps.Index())
         {
             if (m_Steps.FindIndex(other => other.Id == step.Id) != i)
@@ -205,7 +207,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             {
                 if (setting is "stepId" or "onTrue" or "onFalse" || setting.StartsWith("onStatus_", StringComparison.Ordinal))
                 {
-                    if (!m_Steps.Exists(other => other.Id == value))
+                    if (TutorialConfigComboStepGenerator.FindStep(read, value) < 0)
                         Report(step, $"there is no step {value}");
                 }
                 else if (setting == TutorialStepSystem.SpeechBubbleTextParam && !value.Contains('$') && !hasText(value))

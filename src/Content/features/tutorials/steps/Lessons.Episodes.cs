@@ -10,12 +10,12 @@ internal static partial class Lessons
     private static Lesson SecretMenu() => new Lesson("kSecretMenu")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Open the menu")
+        .Tap("Open the menu", wide: 2.2f)
         .Await(TutorialActionType.PushScene, "SecretMenuModal")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
-            ["entity=SecretMenuMeter", "sbText=tutorial:kSecretMenu:2", "sbPosition=0.5,0.5"])
+            ["entity=SecretMenuMeter", "spotlightScale=4.5,1.2", "sbText=tutorial:kSecretMenu:2", "sbPosition=0.5,0.5"])
         .Free()
         .Finish();
 

@@ -25,7 +25,15 @@ internal static partial class Lessons
               }
             }}
             """)
-        .Set(["DefaultCustomerState:string=ThinkingAboutRequest", "CustomerOrderTime:float=0.5"])
+        .Set(
+            [
+                "DefaultCustomerState:string=ThinkingAboutRequest", "CustomerOrderTime:float=0.5",
+                "MaxActiveCustomerCount:int=2", "QueueSpawnDelayInMilliseconds:int=300", "QuilloCookTime:float=1",
+                "TicketQueueMovementSpeed:float=2", "CustomerStationForBonusItem:string=table_3",
+                "IgnoreLevelEndConditions:bool=true", "DisableHappinessIncrease:bool=true", "ShutUpQuillo:bool=true",
+                "ForceFastServiceBonus:bool=true", "AllowToasterType:string=dailyGoal",
+                "AllowToasterAutoDismiss:bool=false",
+            ])
         .Do(TutorialStepType.AssignPartiesToTables, ["assign1=1,table_1", "assign2=2,table_2"])
         .Do(TutorialStepType.OverrideTimer, ["timers=v1_griddle", "time=0.2"])
         .Do(TutorialStepType.SetStationTimerTime, ["stationTimerId=v1_griddle", "stationTimerTime=0.3"])
@@ -41,6 +49,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.SetPauseState, ["gameContextPause=false"])
         .Do(TutorialStepType.WaitForTime, ["waitTime=0.3"])
         .Do(TutorialStepType.AddFrenzyPoints, ["frenzyPointsToAdd=5"])
+        .Set(["DisableFrenzyBoost:bool=true", "ForceFastServiceBonus:bool=false", "DisableFastServiceBonus:bool=true"])
         .Do(TutorialStepType.SetComponentEnabledStatus, ["gameObjectName=v1_coffee", "enabled=true"])
         .Do(TutorialStepType.OverrideLevelFinishStats, ["hearts_per_customer1=1,20"])
         .Do(TutorialStepType.PlaceArrowAtElementAndWaitForElementTap, ["entity=v1_coffee", "entities=v1_coffee"])
@@ -54,19 +63,33 @@ internal static partial class Lessons
     /// <summary>Comes between the end of a shift and its stars.</summary>
     private static Lesson TrialReport() => new Lesson("kTrialReport")
         .Do(TutorialStepType.DoesControlVenueLoadFlow)
+        .Set(["BlockLevelOutroInput:bool=true", "SkipVenueStoreFromOutro:bool=true"])
         .Do(TutorialStepType.WaitForTime, ["waitTime=1"])
+        .Do(TutorialStepType.InvokeGameEvent, ["eventType=LevelOutroProgressPhaseStep"])
         .Do(TutorialStepType.FinishCurrentVenueLevel)
         .Finish();
 
-    private static Lesson TrialTown() => new Lesson("kTrialTown")
-        .Free()
+    private static Lesson TrialTown() => Tell(
+            new Lesson("kTrialTown").Free(),
+            "ForceDismissGenericMessagePopUp", "ShowCurrencyHUDSplashGems", "SMAutoScrollStarted", "ShowSecretMenuInfoModal",
+            "ShowSecretMenuPurchaseModal", "VVEDisableMainBuilding", "VVEEnableMainBuilding")
+        .Do(TutorialStepType.ClaimItem,
+            ["items=coins", "deferAwardOnHUD=true", "collectToHUDFlow=true", "collectToHUDOriginObjName=Quests"])
         .Do(TutorialStepType.PreventTutorialIfAssetSetIsntDownloaded, [$"assetSetName={AssetRequirementNames.kQuestsUI}"])
         .Do(TutorialStepType.WaitForAssetSet, [$"assetSetNames={AssetRequirementNames.kQuestsUI}"])
         .Do(TutorialStepType.UnlockFeature, [$"unlockType={FeatureUnlockType.VenueStore}"])
         .Do(TutorialStepType.SetPostLevelContext, ["autoDirectToQuestLog=false"])
-        .Do(TutorialStepType.InvokeGameEvent, ["eventType=ClearDeferredCurrencies"])
-        .Do(TutorialStepType.MoveMapCamera, ["panPosition=0,0,0", "panTime=0.3"])
-        .Do(TutorialStepType.PlaceArrowAtElementAndWaitForAnyTap, ["entity=Quests"])
+        .Do(TutorialStepType.InvokeGameEvent, ["eventType=ClearDeferredCurrencies", "deferredCurrencyTypes=1,2"])
+        .Set(
+            [
+                "MapTapHoldAllowed:bool=false", "ShowMapObjectSelectCloseButton:bool=false",
+                "ShowMapObjectSelectToolTip:bool=false", "ProgressModalStartTabOverride:string=Quests",
+                "InboxMessageDeeplinkID:string=7", "SetInviteFriendSlotToPrioritySlotGroup:bool=true",
+            ])
+        .Do(TutorialStepType.MoveMapCamera, ["panPosition=0,0,0", "panTime=0.3", "panScale=1.2", "waitUntilFinished=false"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5", "disableTutorialAbort=true"])
+        .Do(TutorialStepType.PlaceArrowAtElementAndWaitForAnyTap,
+            ["entity=Quest", "partialNameAllowed=true", "tracksEntity=true", "removeExistingArrows=true"])
         .Do(TutorialStepType.PlaceHighlightAndArrowAtElementAndWaitForAnyTap, ["entity=Quests"])
         .Free()
         .Do(TutorialStepType.QuestStatusLogicBranch,
@@ -83,9 +106,25 @@ internal static partial class Lessons
         .Do(TutorialStepType.OverrideGlobalStoreTiles, json: """{"name": "discovery", "packages": []}""")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=List", "elementName=supply_101_store_button"])
+        .Set(
+            [
+                "DisableVenueStoreRecommendedCellRefresh:bool=true", "RestrictVenueUpgradeLevelAllowed:int=1",
+                "ForceSilentPreventPurchase:bool=true", "DisablePurchasePrompt:bool=true",
+                "DecrementDeferredCurrencyWhenBuyingEnergy:bool=true", "PauseGlobalStoreTimer:bool=true",
+                "GlobalStoreTimerExpiration:long=60000",
+            ])
+        .Do(TutorialStepType.AutoScrollScrollRectToElement,
+            ["scrollViewName=List", "elementName=supply_101_store_button", "useNormalized=true"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Free()
         .Do(TutorialStepType.ChangeScene, [$"bundle={ScenePaths.kMap.bundle}", $"scene={ScenePaths.kMap.name}"])
         .Finish();
+
+    /// <summary>What other parts of the game can be told.</summary>
+    private static Lesson Tell(Lesson lesson, params string[] events)
+    {
+        foreach (var name in events)
+            lesson.Do(TutorialStepType.InvokeGameEvent, [$"eventType={name}"]);
+        return lesson;
+    }
 }

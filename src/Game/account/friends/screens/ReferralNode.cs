@@ -103,7 +103,11 @@ public sealed partial class ReferralNode : Component
             return;
         m_IsCollectingInstall = true;
         var reward = Inviter.GetInstallRewardForReferral(friend);
-        Inviter.CollectInstallReward(index, (items, successful) => OnCollected(reward, items, successful));
+        Inviter.CollectInstallReward(index, (items, successful) =>
+        {
+            m_IsCollectingInstall = false;
+            OnCollected(reward, items, successful);
+        });
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
     }
 
@@ -120,8 +124,11 @@ public sealed partial class ReferralNode : Component
         if (m_IsCollectingMilestone || LockInput)
             return;
         m_IsCollectingMilestone = true;
-        Inviter.CollectMilestoneReward(
-            friend.FriendId, (items, successful) => OnCollected(friend.MilestoneReward, items, successful));
+        Inviter.CollectMilestoneReward(friend.FriendId, (items, successful) =>
+        {
+            m_IsCollectingMilestone = false;
+            OnCollected(friend.MilestoneReward, items, successful);
+        });
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
     }
 

@@ -89,18 +89,18 @@ public sealed partial class NIPEventHomeModal
 
     private static void Push(LTEventInstance instance, Action<LTHomeModalOpenResult> onComplete, bool panCamera)
     {
+        var (hasArrived, isHeld) = (!panCamera, false);
         if (panCamera)
             MapCameraManager.Instance.CameraPanZoomToNIPEventArea(instance.eventId, null, _ =>
             {
-                if (s_CurrentInstance != null)
-                    MapSceneManager.Instance.PushPanZoomLimitsForNIPEvent(instance.eventId, errorIfNotFound: true);
+                hasArrived = true;
+                HoldTown();
             });
         Scenes.PushScene(
             ScenePaths.kNIPEventHomeModal,
             scene =>
             {
-                if (!panCamera)
-                    MapSceneManager.Instance.PushPanZoomLimitsForNIPEvent(instance.eventId, errorIfNotFound: false);
+                HoldTown();
                 var home = s_CurrentInstance;
                 if (home == null)
                 {
@@ -115,6 +115,15 @@ public sealed partial class NIPEventHomeModal
             _ => Fail());
 
         void Fail() => onComplete(LTHomeModalOpenResult.Failed);
+
+        // Camera and screen may come in either order.
+        void HoldTown()
+        {
+            if (isHeld || !hasArrived || s_CurrentInstance == null)
+                return;
+            isHeld = true;
+            MapSceneManager.Instance.PushPanZoomLimitsForNIPEvent(instance.eventId, errorIfNotFound: panCamera);
+        }
     }
 
     private sealed class Seat

@@ -73,7 +73,7 @@ public sealed partial class VVELevelSelectModal
         }
         if (hasWonAll)
             OpenAllLevelsPlayedIfRequired(instance);
-        if (WayIn.GoesOn && !hasWonAll)
+        if (WayIn.GoesOn && !hasWonAll && !next.IsWaiting)
             next.OnEventLevelClicked();
         SetWayIn(false, false);
     }

@@ -38,9 +38,11 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>Nothing but the time is in the way.</summary>
     private bool m_PreviousLevelsPlayed;
 
-    private bool m_IsWaiting;
     private bool m_HasPassedLevel;
     private bool m_IsCovered = true;
+
+    /// <summary>It opens by itself, or for a price.</summary>
+    public bool IsWaiting { get; private set; }
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
 
@@ -62,10 +64,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_IsMilestoneLevel = instance.IsMilestoneLevel(m_LevelPath);
         m_PreviousLevelsPlayed = instance.IsEventLevelUnlocked(m_LevelPath);
         m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
-        m_IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
-        m_LevelUnlocked = m_PreviousLevelsPlayed && !m_IsWaiting;
-        GameObjectUtils.LazySetActive(m_UnlockButton, m_IsWaiting);
-        if (m_UnlockTimer != null && m_IsWaiting)
+        IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
+        m_LevelUnlocked = m_PreviousLevelsPlayed && !IsWaiting;
+        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting);
+        if (m_UnlockTimer != null && IsWaiting)
             m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
         else if (m_UnlockTimer != null)
             m_UnlockTimer.Stop();
@@ -75,7 +77,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     public override void SetSelected(bool selected, bool useFade, bool animateVenueImage)
     {
         SetNodeVisibility(m_RankedSelectedBase, selected && m_LevelUnlocked && !m_HasPassedLevel, useFade ? 0.1f : 0);
-        GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked && !m_IsWaiting);
+        GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel && !m_IsMilestoneLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);

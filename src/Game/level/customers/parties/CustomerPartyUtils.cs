@@ -71,7 +71,9 @@ public static partial class CustomerPartyUtils
     /// <summary>A tutorial's parties go first only while it has a step that brings some.</summary>
     public static PartyInstance? GetPartyById(int partyId)
     {
-        var wantsTutorialParty = TutorialManager.Instance is { InTutorialMode: true, Parties: not null };
+        var wantsTutorialParty = TutorialManager.Instance.ActiveTutorial is { } tutorial
+            && (tutorial.GetHasStepType(TutorialStepType.CreateVenuePartyList)
+                || tutorial.GetHasStepType(TutorialStepType.AddToVenuePartyList));
         var found = Find(partyId, wantsTutorialParty);
         return wantsTutorialParty && found is { IsTutorialParty: false } ? null : found;
     }

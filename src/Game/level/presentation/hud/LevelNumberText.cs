@@ -7,14 +7,17 @@ public sealed class LevelNumberText : Component
 {
     [Authored] internal Label? m_Text;
 
-    /// <summary>Empty in a kitchen, whose levels have no numbers.</summary>
+    /// <summary>The name of a kitchen, whose levels have no numbers.</summary>
     public static string GetText()
     {
         if (VIPUtils.IsInVIPLevel())
             return Format("PauseMenu:Level:VIPInfo", VIPUtils.GetCurrentLevelId() + 1);
-        if (LevelSelectionController.Instance.SelectedLevel is not { } level || CookingUtils.IsInCookingLevel())
+        var selection = LevelSelectionController.Instance;
+        if (CookingUtils.IsInCookingLevel())
+            return StringManager.Instance.GetString(selection.SelectedVenue?.locIdName ?? "");
+        if (selection.SelectedLevel is not { } level)
             return "";
-        if (LevelSelectionController.Instance.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
+        if (selection.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
             return Format("EventLevelSelectModal:LevelNumber", venueEvent.GetLevelNumberOfSequence(level.Path));
         return Format("PauseMenu:Level:Info", level.type == Level.LevelType.infinite
             ? InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1

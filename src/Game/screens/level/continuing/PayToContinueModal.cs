@@ -280,6 +280,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
         SetEnabled(m_ProgressBarGoalIcon.m_Coin, goals.conditionType == Level.WinConditionType.Coins);
         SetEnabled(m_ProgressBarGoalIcon.m_Heart, goals.conditionType == Level.WinConditionType.Hearts);
         SetEnabled(m_ProgressBarGoalIcon.m_Customer, goals.conditionType == Level.WinConditionType.Customers);
+        if (m_ProgressBarGoalIcon.m_ProjectPoints != null && goals.conditionType == Level.WinConditionType.ProjectPoints)
+            m_ProgressBarGoalIcon.m_ProjectPoints.SetSpriteAsync(LTEventUtils.GetCurrentEvent()?.GetPPIcon());
     }
 
     private void ShowTruckBucks()
@@ -371,6 +373,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
         public Image? m_Coin;
         public Image? m_Heart;
         public Image? m_Customer;
+
+        /// <summary>Shows those of the event that is played.</summary>
+        public AsyncImageLAF? m_ProjectPoints;
     }
 
     private sealed class Listeners

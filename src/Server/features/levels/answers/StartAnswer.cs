@@ -5,6 +5,7 @@ namespace Marrowick.Server;
 /// <param name="ActiveBoosts">Ids of the boosts that went along.</param>
 /// <param name="Costs">What the start took beside the energy.</param>
 /// <param name="PayToContinueCost">For going on after the end; null when that cannot be.</param>
+/// <param name="AdContinueAvailable">A clip can pay for that too.</param>
 /// <param name="TutorialsAdded">The game waits for them, even if there are none.</param>
 internal sealed record StartAnswer(
     string LevelInstanceId,
@@ -15,6 +16,7 @@ internal sealed record StartAnswer(
     int[] ActiveBoosts,
     ItemQuantity[] Costs,
     ItemQuantity[]? PayToContinueCost,
+    bool AdContinueAvailable,
     IdSwap[] StationSwaps,
     Kitchens.UnlockedStation[] UnlockedStationLevels,
     TutorialAnswer[] TutorialsAdded)

@@ -22,17 +22,16 @@ internal sealed class PartyMaker
     /// <summary>The last party had a special guest.</summary>
     private bool m_WasSpecial;
 
-    /// <param name="stationIds">Those that the player has.</param>
+    /// <param name="chapter">With the stations that the player has, and what is served now.</param>
     /// <param name="levelOfSupply">How far the player has improved it, by its id.</param>
     /// <param name="know">Makes of a guest what he is to this player.</param>
     /// <param name="hasLoot">One party leaves more than money.</param>
     /// <param name="deck">Who comes; null for those of the level.</param>
     /// <param name="newestSupplyId">What the player has just learned to cook; 0 for what the newest station makes.</param>
     public PartyMaker(
-        Rules rules, LevelPath path, int[] stationIds, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
+        Rules rules, LevelPath path, ChapterRules chapter, Func<int, int> levelOfSupply, Func<GuestRules, GuestRules> know,
         bool hasLoot, string playId, DeckRules? deck = null, int newestSupplyId = 0)
     {
-        var chapter = rules.Get<LevelTable>().FindChapter(path)! with { StationIds = stationIds };
         var table = rules.Get<PartyTable>();
         m_Rules = table.Parties;
         m_Level = rules.Get<LevelTable>().FindLevel(path)!;

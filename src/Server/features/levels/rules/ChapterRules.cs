@@ -7,4 +7,8 @@ internal sealed record ChapterRules(
     IdSwap[]? SupplySwaps = null, IdSwap[]? StationSwaps = null)
 {
     public bool IsVisitedBy(GuestRules guest) => CharacterIds.Contains(guest.Id);
+
+    /// <summary>With the supplies that take the place of others at that moment.</summary>
+    public ChapterRules At(long moment) =>
+        this with { SupplyIds = [.. SupplyIds.Select(id => IdSwap.Replace(id, SupplySwaps, moment)).Distinct()] };
 }

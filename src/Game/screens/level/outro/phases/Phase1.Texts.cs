@@ -113,9 +113,10 @@ public sealed partial class Phase1
         : kEarnToNextGoalLocId;
 
     private static string GetInlineIconStringForStar() => IsProjectPointsWinCondition
-        ? IconUtils.FormatInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(
-            LTEventUtils.GetEventStarCurrencyId(LevelConfigController.Instance.GetStartedLevelLTEventInst())))
-        : "";
+        && LevelConfigController.Instance.GetStartedLevelLTEventInst() is { eventId: var eventId }
+        && NIPProjectPointUtils.GetEventStarCurrency(eventId) is { } currency
+            ? IconUtils.FormatInlineIconTag(currency.name)
+            : "";
 
     private void ShowHighScoreNode(bool skip)
     {

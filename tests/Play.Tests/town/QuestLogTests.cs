@@ -1,0 +1,108 @@
+using System.Numerics;
+using Marrowick.Engine;
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>
+/// From the cards of the quest log to what they tell of. The buttons of the daily goals, of the tasks and of the invited
+/// friends are tapped in their own tests.
+/// </summary>
+public sealed class QuestLogTests : PlayTest
+{
+    private const int Monday = 8;
+
+    [Theory]
+    [InlineData("Events", "NIPEventSlot", Monday, "NIPIntroOutroModal")]
+    [InlineData("Events", "VIPEventSlot", Monday + 3, "VIPLevelIntro")]
+    [InlineData("Events", "VVEEventSlot", Monday + 5, "VVEIntroOutroModal")]
+    [InlineData("News", "Lantern Nights", Monday, "SecretMenuModal")]
+    [InlineData("News", "The van is here!", Monday + 1, "CookingLevelIntro")]
+    public void A_card_leads_to_what_it_tells_of(string tab, string card, int dayOfJune, string scene)
+    {
+        // Whoever has finished the story sees no VIP table in the list.
+        Options = Options with { Player = card == "VIPEventSlot" ? "2-2-8" : "all", Time = At(dayOfJune) };
+        Open(tab);
+        TapGo(card);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "NameEntryModal" && Run.IsAtRest)
+                    Run.TryTap("NameEntryModal/That's me!");
+                return Run.TopScene == scene;
+            },
+            60, scene);
+    }
+
+    [Fact]
+    public void The_picnic_begins_in_the_list_and_leads_to_a_shift()
+    {
+        const int winShifts = 901;
+        Options = Options with { Player = "diner" };
+        Open("Events");
+        Run.Tap("LTQuestSlot/ltquests_1_Large Action Button");
+        Run.Until(() => QuestManager.Instance.GetQuestById(winShifts).State == QuestState.Started, what: "the picnic");
+        Run.Tap("LTQuestSlot/ltquests_1_Small Action Button");
+        Run.AwaitScene("LevelIntro", 60);
+    }
+
+    /// <summary>He is on his way before the town has settled.</summary>
+    [Fact]
+    public void Who_hurries_from_the_town_to_the_supper_club_gets_there_too()
+    {
+        Options = Options with { Player = "all", Time = At(Monday + 5) };
+        Run.StartInTown();
+        Run.Tap("Glasshouse");
+        Run.AwaitScene("VVEIntroOutroModal", 30);
+    }
+
+    [Fact]
+    public void The_extras_lead_to_the_bakery()
+    {
+        Options = Options with { Player = "all" };
+        Open("Bonus");
+        Run.Tap("BonusVenuesSlot/Play");
+        Run.AwaitScene("PooledChapterMenu");
+    }
+
+    [Fact]
+    public void The_list_of_games_leads_to_a_game()
+    {
+        Options = Options with { Player = "2-1-4", Trial = "arcade" };
+        Open("Games");
+        Run.Tap("NameEntryModal/That's me!");
+        Run.Tap("MinigameLeaderboardModal/icon-close");
+        Run.AwaitScene("ProgressModal");
+        Run.Wait(1);
+        Run.Tap("MiniGamesSlot/Play");
+        Run.Until(() => MiniGameplayManager.IsPlaying, 60, "the game");
+    }
+
+    private static DrivenTime At(int dayOfJune) => new(new DateTimeOffset(2026, 6, dayOfJune, 9, 0, 0, TimeSpan.Zero));
+
+    private void Open(string tab)
+    {
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.Tap($"ProgressModal/{tab}");
+    }
+
+    /// <param name="card">Its name, or its title.</param>
+    private void TapGo(string card)
+    {
+        var (width, height) = (Run.Host.Display.Size.Width, Run.Host.Display.Size.Height);
+        Run.Wait(2);
+        for (var turns = 0; turns < 20 && !(FindGo(card) is { } go && Run.PlaceOf(go).Y > height * 0.2f); turns++)
+        {
+            Run.Wheel(new Vector2(width, height) / 2, -1);
+            Run.Wait(0.4);
+        }
+        var found = FindGo(card);
+        Assert.True(found != null, $"There is no card {card}.");
+        Run.Tap(found);
+    }
+
+    private SceneObject? FindGo(string card) =>
+        Run.Find($"{card}/Go") ?? Run.FindAll("NewsCard/Go").Find(go =>
+            go.Parent!.FindAllBelow<Label>().Any(label => label.Text == card));
+}
